@@ -1,0 +1,50 @@
+import { randomUUID } from 'node:crypto';
+import { test as base, expect } from '@playwright/test';
+import type { Facts, Patch } from '../../stand-in/world.ts';
+
+export { expect };
+
+interface Fixtures {
+  /** What the stand-in server knows in this test. */
+  standIn: {
+    facts(): Promise<Facts>;
+    change(patch: Patch<Facts>): Promise<void>;
+  };
+  /** A test fails on any error that the browser reports, unless it was allowed here. */
+  errors: { allow(pattern: RegExp): void };
+}
+
+export const test = base.extend<Fixtures>({
+  // Each test has a world of its own in the server, so that all can run side by side.
+  extraHTTPHeaders: async ({ extraHTTPHeaders }, use) => {
+    await use({ ...extraHTTPHeaders, 'x-stand-in-state': randomUUID() });
+  },
+
+  standIn: async ({ request }, use) => {
+    const address = '/stand-in/world';
+    await use({
+      facts: async () => (await (await request.get(address)).json()) as Facts,
+      change: async (patch) => {
+        await expect(await request.patch(address, { data: patch })).toBeOK();
+      },
+    });
+  },
+
+  errors: [
+    async ({ context }, use) => {
+      const seen: string[] = [];
+      // The browser's own line about a refused request; the app tells the user about those.
+      const allowed = [/^Failed to load resource/];
+      context.on('console', (message) => {
+        if (message.type() === 'error') seen.push(message.text());
+      });
+      context.on('weberror', (error) => seen.push(String(error.error())));
+      await use({ allow: (pattern) => allowed.push(pattern) });
+      // What the last action set off may still be on its way.
+      const settle = () => new Promise((resolve) => setTimeout(resolve));
+      await Promise.allSettled(context.pages().map((page) => page.evaluate(settle)));
+      expect(seen.filter((text) => !allowed.some((pattern) => pattern.test(text)))).toEqual([]);
+    },
+    { auto: true },
+  ],
+});

@@ -1,0 +1,110 @@
+import js from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier';
+import { basename, dirname, join, relative, sep } from 'node:path';
+import typescript from 'typescript-eslint';
+
+const app = join(import.meta.dirname, 'src', 'app');
+
+/** The house, from the top floor down: imports go down only. */
+const FLOORS = ['features', 'shared', 'core', 'core/platform'];
+
+/** @param {string} file */
+function placeOf(file) {
+  const path = relative(app, file).split(sep).join('/');
+  if (path.startsWith('../plugins/')) return { floor: FLOORS.indexOf('core') };
+  const floor = FLOORS.findLastIndex((name) => path.startsWith(`${name}/`));
+  const [, , feature, inside] = path.split('/');
+  // Files beside the feature folders are the two shells; they know every feature's routes.
+  return { floor, feature: floor === 0 && inside ? feature : undefined };
+}
+
+const houseRules = {
+  meta: { type: 'problem', schema: [] },
+  create(context) {
+    const check = (node) => {
+      const target = node.source?.value;
+      if (typeof target !== 'string') return;
+      if (/^@(capacitor|aparajita|capawesome)/.test(target)) {
+        if (!context.filename.includes(join('core', 'platform', 'phone')))
+          context.report({
+            node,
+            message: 'Native plug-ins are imported in core/platform/phone only.',
+          });
+        return;
+      }
+      if (!target.startsWith('.')) return;
+      const from = placeOf(context.filename);
+      const to = placeOf(join(dirname(context.filename), target));
+      if (from.floor < 0) return;
+      if (to.floor >= 0 && to.floor < from.floor)
+        context.report({
+          node,
+          message: 'Imports go down only: features, shared, core, platform.',
+        });
+      if (
+        from.feature &&
+        to.feature &&
+        from.feature !== to.feature &&
+        !/\.(service|records)$/.test(basename(target))
+      )
+        context.report({ node, message: "A feature uses another feature's services only." });
+    };
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    };
+  },
+};
+
+export default typescript.config(
+  { ignores: ['dist*/', 'coverage/', '.angular/', 'node_modules/', 'android/', 'ios/'] },
+  js.configs.recommended,
+  {
+    files: ['**/*.ts'],
+    extends: [typescript.configs.recommendedTypeChecked],
+    languageOptions: {
+      parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname },
+    },
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
+      // An ability of the phone answers later, even where a browser knows at once.
+      '@typescript-eslint/require-await': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    plugins: { house: { rules: { floors: houseRules } } },
+    processor: angular.processInlineTemplates,
+    rules: {
+      'house/floors': 'error',
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: 'kx', style: 'kebab-case' },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      // kx-field puts its label around the control that stands inside it.
+      '@angular-eslint/template/label-has-associated-control': 'off',
+      // A window that opens may lead to the entry that is chosen.
+      '@angular-eslint/template/no-autofocus': 'off',
+    },
+  },
+  {
+    files: ['**/*.{js,mjs}'],
+    languageOptions: { globals: { console: 'readonly', process: 'readonly' } },
+  },
+  {
+    // Specs read Node's own modules, whose types stay out of the app's.
+    files: ['src/**/*.spec.ts'],
+    extends: [typescript.configs.disableTypeChecked],
+  },
+  prettier,
+);

@@ -1,0 +1,27 @@
+import { defineConfig, devices } from '@playwright/test';
+import { findBrowser } from './tools/browser.ts';
+
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.spec.ts',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  workers: 4,
+  reporter: 'list',
+  use: {
+    ...devices['Pixel 7'],
+    baseURL: `http://localhost:${process.env.STAND_IN_PORT}`,
+    locale: 'en-MY',
+    timezoneId: 'Asia/Kuala_Lumpur',
+    launchOptions: {
+      executablePath: findBrowser(),
+      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+    },
+  },
+  webServer: {
+    command: 'node stand-in/server.ts dist-dev',
+    env: { PORT: '0' },
+    // The server takes any free port and tells it.
+    wait: { stdout: /localhost:(?<stand_in_port>\d+)/ },
+  },
+});

@@ -1,0 +1,233 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { CommonModalService } from './common-modal.service';
+import { Environment } from './environment';
+import { FailureBody, RequestFailure } from './request-failure';
+import { SessionService } from './session.service';
+import { backLocationOf } from './step-up-places';
+import { ApiConstant } from './tables/api.constant';
+import { HttpStatus } from './tables/codes';
+import { RouteConstant } from './tables/route.constant';
+import { TranslateService } from './translate.service';
+
+export type Query = Record<string, string | number | undefined>;
+
+export interface RequestOptions {
+  /** Query members; unset ones are left out, empty ones are sent. */
+  params?: Query;
+  /** False leaves the loader as it is while the call runs. */
+  showLoader?: boolean;
+  /** GET only: false sends the app's own credential even while a user is logged in. */
+  useSessionAuth?: boolean;
+  /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
+  flat?: boolean;
+}
+
+const UNEXPECTED =
+  "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+
+/** These two go out before, or without, a key that the server knows. */
+const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD];
+
+/**
+ * The app's only road to the server. It shows the loader, stamps and signs the body, adds the headers, and on
+ * failure tells the user once, moves him where the failure demands and hands the failure to the caller. Screens
+ * handle a failure only where they can act on it.
+ */
+@Injectable({ providedIn: 'root' })
+export class BaseService {
+  private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
+  private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
+
+  get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
+    return this.send('GET', operation, undefined, options);
+  }
+
+  post<T>(operation: string, requestBody?: unknown, options: RequestOptions = {}): Promise<T> {
+    return this.send('POST', operation, requestBody, options);
+  }
+
+  put<T>(operation: string, requestBody?: unknown, options: RequestOptions = {}): Promise<T> {
+    return this.send('PUT', operation, requestBody, options);
+  }
+
+  delete<T>(operation: string, options: RequestOptions = {}): Promise<T> {
+    return this.send('DELETE', operation, undefined, options);
+  }
+
+  /** A document as it stands at a full address. */
+  async getResource(
+    url: string,
+    contentType = 'application/pdf',
+    { params, showLoader = true }: Pick<RequestOptions, 'params' | 'showLoader'> = {},
+  ): Promise<Blob> {
+    if (showLoader) this.modal.showLoader(true);
+    try {
+      const reply = await fetch(url + query(params), {
+        headers: { 'Content-Type': contentType, Accept: contentType },
+      }).catch(() => null);
+      if (!reply?.ok) throw new RequestFailure(reply?.status ?? 0);
+      return await reply.blob();
+    } catch (failure) {
+      this.modal.showErrorPopup('Resource not found');
+      throw failure;
+    } finally {
+      if (showLoader) this.modal.showLoader(false);
+    }
+  }
+
+  private async send<T>(
+    method: string,
+    operation: string,
+    requestBody: unknown,
+    { params, showLoader = true, useSessionAuth = true, flat = false }: RequestOptions,
+  ): Promise<T> {
+    this.modal.showLoader(showLoader);
+    const { oauthSession, appAuthToken, deviceId, hashKey } = this.session;
+    const login = useSessionAuth ? oauthSession() : null;
+    const channelTime = new Date().toISOString();
+
+    // Serialised once: the server checks the signature against exactly the text that it receives.
+    const text =
+      method === 'POST' || method === 'PUT'
+        ? JSON.stringify(
+            flat
+              ? { ...(requestBody as object), requestHeader: { deviceId, channelTime } }
+              : { requestHeader: { deviceId, channelTime }, requestBody },
+          )
+        : undefined;
+
+    try {
+      const headers = {
+        'Content-Type': 'application/json',
+        Authorization: login
+          ? `${login.token_type} ${login.access_token}`
+          : Environment.authorization,
+        'Channel-Auth-Code':
+          text && hashKey && !UNSIGNED.includes(operation)
+            ? await sign(text + channelTime, hashKey)
+            : '',
+        'App-Auth-Code': appAuthToken ?? '',
+        'accept-language': this.translate.language === 'en' ? 'en-US' : 'ms-MY',
+      };
+      const reply = await fetch(Environment.apiUrl + operation + query(params), {
+        method,
+        headers,
+        body: text,
+      }).catch(() => null);
+      const body = await read(reply);
+      this.modal.showLoader(false);
+      return body as T;
+    } catch (failure) {
+      this.modal.showLoader(false);
+      if (failure instanceof RequestFailure) this.handleError(failure);
+      throw failure;
+    }
+  }
+
+  /** Tells the user of a failure and moves him where it demands. */
+  private handleError(failure: RequestFailure): void {
+    const { record } = failure;
+    switch (failure.status as HttpStatus) {
+      case HttpStatus.UNAUTHORIZED:
+        this.showErrorPopup(failure);
+        this.session.oauthSession.set(null);
+        this.move(RouteConstant.PUBLIC_LOGIN);
+        return;
+
+      case HttpStatus.PERMANENT_REDIRECT:
+        this.showErrorPopup(failure);
+        if (record.data?.location === 'CHANGE_PASSWORD')
+          this.move(RouteConstant.SECURE_MY_PROFILE_CHANGE_PASSWORD);
+        return;
+
+      case HttpStatus.NOT_FOUND:
+      case HttpStatus.INTERNAL_ERROR:
+        this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
+        return;
+
+      case HttpStatus.SERVICE_UNAVAILABLE:
+        this.showErrorPopup(failure);
+        if (
+          this.router.url.includes(RouteConstant.SECURE) &&
+          (!record.downTime || record.downTime.globalFlag)
+        )
+          this.move(RouteConstant.SECURE_ACCOUNTS);
+        return;
+
+      case HttpStatus.PERMISSION_DENIED:
+        if (this.session.oauthSession()?.scope === 'quick') this.stepUp();
+        else this.showErrorPopup(failure);
+        return;
+
+      default:
+        this.showErrorPopup(failure);
+    }
+  }
+
+  /** Asks a limited session for a full login, which returns to the refused page. */
+  private stepUp(): void {
+    const refused = this.router.url;
+    // Of several calls that are refused at once, the later ones may find the login screen open already.
+    if (!refused.includes(RouteConstant.PUBLIC_LOGIN))
+      this.session.authRequiredLocation = {
+        backLocation: backLocationOf(refused),
+        authLocation: refused,
+      };
+    void this.router.navigateByUrl(RouteConstant.PUBLIC_LOGIN, { replaceUrl: true });
+  }
+
+  private move(address: string): void {
+    void this.router.navigateByUrl(address, { skipLocationChange: true });
+  }
+
+  /** The server's own words where it has any that a person can read. */
+  private showErrorPopup({ status, body, record }: RequestFailure): void {
+    const { error, error_description } = record;
+    // An accepted reply that carries an error needs both, or its code would stand there alone.
+    const worded = status ? error || error_description : error && error_description;
+    const plain = typeof body === 'string' && status && !body.includes('<') && body;
+    this.modal.showErrorPopup(worded ? record : plain || UNEXPECTED);
+  }
+}
+
+/** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
+async function read(reply: Response | null): Promise<FailureBody> {
+  if (!reply) throw new RequestFailure(0);
+  const text = await reply.text().catch(() => '');
+  const body = parse(text);
+  if (body === undefined) throw new RequestFailure(reply.ok && !text ? 0 : reply.status, text);
+  if (!reply.ok) throw new RequestFailure(reply.status, body);
+  if (body?.error) throw new RequestFailure(Number(body.status) || 0, body);
+  return body;
+}
+
+function parse(text: string): FailureBody | undefined {
+  try {
+    return JSON.parse(text) as FailureBody;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Base64 of the HMAC-SHA256 of a text. */
+async function sign(text: string, key: string): Promise<string> {
+  const encoder = new TextEncoder();
+  const secret = await crypto.subtle.importKey(
+    'raw',
+    encoder.encode(key),
+    { name: 'HMAC', hash: 'SHA-256' },
+    false,
+    ['sign'],
+  );
+  const mac = await crypto.subtle.sign('HMAC', secret, encoder.encode(text));
+  return btoa(String.fromCharCode(...new Uint8Array(mac)));
+}
+
+function query(params: Query = {}): string {
+  const set = Object.entries(params).filter(([, value]) => value !== undefined);
+  if (!set.length) return '';
+  return '?' + new URLSearchParams(set.map(([name, value]) => [name, String(value)])).toString();
+}

@@ -1,0 +1,83 @@
+import { Injectable, computed, signal } from '@angular/core';
+
+/** A refusal as the server words it, or a text of our own. */
+export type ErrorContent = string | { title?: string; error?: string; error_description?: string };
+
+export interface Question {
+  /** May hold markup. */
+  content: string | { title?: string; body: string };
+  /** Labels; without a secondary one the window has a single button. Default: yes and no. */
+  buttons?: { primary: string; secondary?: string };
+  /** What each button does after the window has closed. */
+  callback: { primary?: () => void; secondary?: () => void };
+}
+
+export interface Popup {
+  kind: 'error' | 'confirm';
+  title: string;
+  body: string;
+  /** Texts of our own may hold markup; what a server or a person wrote is shown as it stands. */
+  markup: boolean;
+  buttons?: { primary: string; secondary?: string };
+  callback: Question['callback'];
+}
+
+/**
+ * The one popup window and the loader of the app. The latest popup wins: it takes the place of the one that is
+ * open, with its own texts and handlers.
+ */
+@Injectable({ providedIn: 'root' })
+export class CommonModalService {
+  /** The last popup; it keeps its texts while it fades out. */
+  readonly popup = signal<Popup | null>(null);
+  readonly popupIsShown = signal<Popup['kind'] | null>(null);
+
+  private readonly loading = signal(false);
+  readonly loaderWasUsed = signal(false);
+  /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
+  readonly loaderIsShown = computed(() => this.loading() && !this.popupIsShown());
+
+  showErrorPopup(content: ErrorContent | null | undefined): void {
+    if (!content) return;
+    const own = typeof content === 'string';
+    const body = own
+      ? content
+      : (content.error ? `[${content.error}] ` : '') + (content.error_description ?? '');
+    this.show({
+      kind: 'error',
+      title: own ? '' : (content.title ?? ''),
+      body,
+      markup: own,
+      callback: {},
+    });
+  }
+
+  showConfirmPopup({ content, buttons, callback }: Question): void {
+    const own = typeof content === 'string';
+    this.show({
+      kind: 'confirm',
+      title: own ? '' : (content.title ?? ''),
+      body: own ? content : content.body,
+      markup: true,
+      buttons,
+      callback,
+    });
+  }
+
+  answer(button: 'primary' | 'secondary'): void {
+    const callback = this.popup()?.callback;
+    this.popupIsShown.set(null);
+    callback?.[button]?.();
+  }
+
+  /** One switch without a count: a single `false` hides the loader, however many calls still run. */
+  showLoader(shown: boolean): void {
+    this.loading.set(shown);
+    if (shown) this.loaderWasUsed.set(true);
+  }
+
+  private show(popup: Popup): void {
+    this.popup.set(popup);
+    this.popupIsShown.set(popup.kind);
+  }
+}

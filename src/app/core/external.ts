@@ -1,0 +1,20 @@
+import { browser } from './platform/abilities';
+import { BrowserHandle } from './platform/types';
+
+const ALLOWED = ['http:', 'https:', 'tel:', 'mailto:', 'market:', 'itms-apps:', 'geo:', 'maps:'];
+
+/**
+ * The only way out of the app: web, telephone, mail, store and map addresses, nothing else. "_blank" shows a page
+ * inside the app, "_system" hands the address to the phone.
+ */
+export function openExternal(
+  address: string,
+  target: '_blank' | '_system' = '_blank',
+): BrowserHandle | undefined {
+  const { protocol, href } = new URL(address, document.baseURI);
+  if (!ALLOWED.includes(protocol)) {
+    console.info('An address was not opened: its kind is not allowed.');
+    return undefined;
+  }
+  return browser.open(href, target);
+}

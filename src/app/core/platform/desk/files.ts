@@ -1,0 +1,24 @@
+import { Files } from '../types';
+
+/** Object addresses by file name. */
+const cache = new Map<string, string>();
+
+export const files: Files = {
+  async writeToCache(name, content) {
+    const address = URL.createObjectURL(content);
+    cache.set(name, address);
+    return address;
+  },
+
+  async removeFromCache(name) {
+    URL.revokeObjectURL(cache.get(name) ?? '');
+    cache.delete(name);
+  },
+
+  async share(address) {
+    const link = document.createElement('a');
+    link.href = address;
+    link.download = [...cache].find((file) => file[1] === address)?.[0] ?? '';
+    link.click();
+  },
+};

@@ -1,0 +1,23 @@
+import { watchHeading } from '../phone/watch-heading';
+import { Location } from '../types';
+
+export const location: Location = {
+  async isOn() {
+    return (await navigator.permissions.query({ name: 'geolocation' })).state !== 'denied';
+  },
+
+  current: () =>
+    new Promise((resolve, reject) =>
+      navigator.geolocation.getCurrentPosition(({ coords }) => {
+        resolve({ latitude: coords.latitude, longitude: coords.longitude });
+      }, reject),
+    ),
+
+  /** "kx.heading" in local storage plays a compass. */
+  watchHeading(reading, failure) {
+    const heading = localStorage.getItem('kx.heading');
+    if (heading === null) return watchHeading(reading, failure);
+    const timer = setInterval(() => reading(Number(heading)), 1000);
+    return () => clearInterval(timer);
+  },
+};

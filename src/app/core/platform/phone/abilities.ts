@@ -1,0 +1,11 @@
+export { biometrics } from './biometrics';
+export { browser } from './browser';
+export { checkCertificate } from './check-certificate';
+export { device } from './device';
+export { files } from './files';
+export { keyStore } from './key-store';
+export { location } from './location';
+export { maps } from './maps';
+export { nativeHttp } from './native-http';
+export { push } from './push';
+export { scanner } from './scanner';

@@ -1,0 +1,124 @@
+/**
+ * What the app needs of the phone. Each ability has two versions that keep to the type given here: one on
+ * the phone's plug-ins (phone/) and one that works in a plain browser (desk/). `abilities.ts` picks the set.
+ */
+
+export interface DeviceData {
+  /** The phone's own unique identifier. */
+  uuid: string;
+  /** Platform name as the phone reports it: "android", "ios" or "web". */
+  platform: string;
+  manufacturer: string;
+  model: string;
+  osVersion: string;
+}
+
+export interface Device {
+  data(): Promise<DeviceData>;
+  /** Version name of the installed app, as in "1.4.0". */
+  appVersion(): Promise<string>;
+}
+
+/** Secure key-value storage. */
+export interface KeyStore {
+  /** The stored text, or null when there is none. */
+  get(key: string): Promise<string | null>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}
+
+export type BiometricKind = 'face' | 'fingerprint';
+
+export interface Biometrics {
+  /** The kind that can be used now. Rejects with a message; one that holds "not ready" means "set up, not enrolled". */
+  check(): Promise<BiometricKind>;
+  /** Shows the prompt. Rejects when the user cancels or is not recognised. */
+  confirm(options: {
+    clientId: string;
+    clientSecret: string;
+    disableBackup: boolean;
+  }): Promise<void>;
+}
+
+export interface PushHandlers {
+  registration(token: string): void;
+  error(message: string): void;
+  notification(notification: { count?: number }): void;
+}
+
+export interface Push {
+  /** Asks for the permission, registers the phone and reports to the handlers, for the rest of the run. */
+  start(handlers: PushHandlers): Promise<void>;
+  setBadge(count: number): Promise<void>;
+  clearBadge(): Promise<void>;
+}
+
+export interface Files {
+  /** Writes the whole file into the cache directory, in place of an older one; gives its native address. */
+  writeToCache(name: string, content: Blob): Promise<string>;
+  removeFromCache(name: string): Promise<void>;
+  /** Opens the share sheet with one file. Resolves when it is done, whatever the user did in it. */
+  share(address: string): Promise<void>;
+}
+
+/** A page shown inside the app. */
+export interface BrowserHandle {
+  /** Called with every address that the page is about to load. */
+  onAddress(handler: (address: string) => void): void;
+  /** Called once, when the page is closed by the user or by `close`. */
+  onExit(handler: () => void): void;
+  close(): void;
+}
+
+export interface Browser {
+  /**
+   * "_blank" opens the address inside the app, also a "data:" address that holds a whole page; "_system" hands it
+   * to the phone's browser, dialler, store ...
+   */
+  open(address: string, target: '_blank' | '_system'): BrowserHandle;
+}
+
+export interface Scanner {
+  /** Asks for the camera: "denied" was refused for good, "other" only this time. Rejects when there is none. */
+  prepare(): Promise<'authorized' | 'denied' | 'other'>;
+  /** Shows the camera preview behind the page. */
+  show(): Promise<void>;
+  /** One scan: the text that was read. Rejects when the scan fails or is ended by `release`. */
+  scan(): Promise<string>;
+  /** Ends the scan and the preview. */
+  release(): Promise<void>;
+}
+
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+}
+
+export interface Location {
+  isOn(): Promise<boolean>;
+  current(): Promise<Coordinates>;
+  /** Reports the heading (degrees clockwise from true north) once a second; gives the function that ends it. */
+  watchHeading(reading: (degrees: number) => void, failure: (error: unknown) => void): () => void;
+}
+
+export interface Maps {
+  /** Starts a map app at a place. `choose` offers the installed apps instead of the system's own pick. */
+  open(place: Coordinates & { name: string; choose: boolean }): Promise<void>;
+}
+
+export interface NativeReply {
+  status: number;
+  text: string;
+}
+
+export interface NativeHttp {
+  /** A GET past the web view's rules for foreign servers. Rejects only when no reply arrived. */
+  get(
+    address: string,
+    query: Record<string, string>,
+    headers: Record<string, string>,
+  ): Promise<NativeReply>;
+}
+
+/** Resolves when the server answers with a certificate that the app accepts; rejects otherwise. */
+export type CertificateCheck = (server: string, fingerprints: readonly string[]) => Promise<void>;

@@ -1,0 +1,69 @@
+import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { CommonModalService } from '../common-modal.service';
+
+/** Covers the page while a call runs. It lies above the page's own windows, so it must join their layer each time. */
+@Component({
+  selector: 'kx-loader',
+  template: `
+    <div
+      #cover
+      class="loader-bg"
+      popover="manual"
+      role="status"
+      [attr.aria-busy]="modal.loaderIsShown()"
+    >
+      <img src="assets/img/emblem.svg" alt="" width="100" height="100" loading="lazy" />
+    </div>
+  `,
+  styles: `
+    .loader-bg {
+      position: fixed;
+      inset: 0;
+      width: 100vw;
+      height: 100dvh;
+      border: 0;
+      padding: 0;
+      background: rgb(255 255 255 / 75%);
+      opacity: 0;
+      transition:
+        opacity var(--duration-slow),
+        overlay var(--duration-slow) allow-discrete,
+        display var(--duration-slow) allow-discrete;
+
+      &:popover-open {
+        display: grid;
+        place-items: center;
+        opacity: 1;
+        transition-duration: 0.1s;
+
+        @starting-style {
+          opacity: 0;
+        }
+      }
+    }
+
+    img {
+      animation: pulse 1s infinite;
+    }
+
+    @keyframes pulse {
+      25% {
+        scale: 1.25;
+      }
+    }
+
+    @media (prefers-reduced-motion: reduce) {
+      img {
+        animation: none;
+      }
+    }
+  `,
+})
+export class LoaderComponent {
+  protected readonly modal = inject(CommonModalService);
+  private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
+
+  constructor() {
+    effect(() => this.cover().nativeElement.togglePopover(this.modal.loaderIsShown()));
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { CommonModalService } from '../common-modal.service';
+import { TranslatePipe } from '../translate.service';
+
+/** The one popup window: a notice with "OK", or a question with its own buttons. */
+@Component({
+  selector: 'kx-popup',
+  imports: [TranslatePipe],
+  template: `
+    <dialog #dialog (cancel)="dismiss($event)" (close)="keepOpen()" aria-labelledby="popup-text">
+      @if (modal.popup(); as popup) {
+        <div class="text" id="popup-text">
+          @if (popup.title) {
+            <h2 [innerHTML]="popup.title"></h2>
+          }
+          @if (popup.markup) {
+            <div [innerHTML]="popup.body"></div>
+          } @else {
+            <div class="plain">{{ popup.body }}</div>
+          }
+        </div>
+        <div class="buttons">
+          @if (popup.kind === 'error') {
+            <button type="button" class="primary" (click)="answer('primary')">OK</button>
+          } @else {
+            @let buttons =
+              popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
+            @if (buttons.secondary; as label) {
+              <button type="button" class="secondary" (click)="answer('secondary')">
+                {{ label | translate }}
+              </button>
+            }
+            <button type="button" class="primary" (click)="answer('primary')">
+              {{ buttons.primary | translate }}
+            </button>
+          }
+        </div>
+      }
+    </dialog>
+  `,
+  styleUrl: './popup.component.scss',
+})
+export class PopupComponent {
+  protected readonly modal = inject(CommonModalService);
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    effect(() => {
+      const { nativeElement: dialog } = this.dialog();
+      const shown = !!this.modal.popupIsShown();
+      if (shown && !dialog.open) dialog.showModal();
+      if (!shown && dialog.open) dialog.close();
+    });
+  }
+
+  /** Closes at once, so that the page can be used before the next redraw. */
+  protected answer(button: 'primary' | 'secondary'): void {
+    this.dialog().nativeElement.close();
+    this.modal.answer(button);
+  }
+
+  /** The phone's Back key, or Escape: closes a notice. A question waits for its answer. */
+  protected dismiss(event: Event): void {
+    event.preventDefault();
+    if (this.modal.popupIsShown() === 'error') this.answer('primary');
+  }
+
+  /** The browser may close a window against our will. */
+  protected keepOpen(): void {
+    if (this.modal.popupIsShown()) this.dialog().nativeElement.showModal();
+  }
+}

@@ -1,0 +1,28 @@
+/** What the server says of a failed call. */
+export interface FailureBody {
+  /** A code. */
+  error?: string;
+  error_description?: string;
+  /** A text that holds codes in square brackets. */
+  internal_description?: string;
+  status?: number;
+  data?: { location?: string };
+  downTime?: { globalFlag?: boolean };
+}
+
+/** A failed call, as every caller receives it after the transport has shown it to the user. */
+export class RequestFailure extends Error {
+  constructor(
+    /** The HTTP status; 0 when no reply arrived or when an accepted reply carried an error. */
+    readonly status: number,
+    /** The reply's JSON record, or its text. */
+    readonly body?: FailureBody | string,
+  ) {
+    super(`Request failed with status ${status}`);
+    this.name = 'RequestFailure';
+  }
+
+  get record(): FailureBody {
+    return typeof this.body === 'object' ? this.body : {};
+  }
+}

@@ -1,0 +1,54 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { BaseService } from './base.service';
+import { CommonModalService } from './common-modal.service';
+import { HajjStatusModel, OptionModel } from './models';
+import { ApiConstant } from './tables/api.constant';
+import { DowntimeLevel, ServiceCode } from './tables/codes';
+import { TranslateService } from './translate.service';
+
+/** What almost every screen needs: moving between screens, the checks on entry, and the flags that features share. */
+@Injectable({ providedIn: 'root' })
+export class SharedService {
+  private readonly router = inject(Router);
+  private readonly base = inject(BaseService);
+  private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
+
+  readonly isLogin = signal(false);
+  readonly hajjStatus = signal<HajjStatusModel>({});
+  /** The user has no registered mobile number, so no TAC can reach him. */
+  readonly isMobileNoEmpty = signal(false);
+  /** The payment that brought the app back from the FPX network. */
+  fpxTxnId?: string;
+
+  getCurrentUrl(): string {
+    return this.router.url;
+  }
+
+  /** Opens a screen, without changing the visible address, at its top. */
+  navigate(address: string, info?: unknown): void {
+    void this.router.navigateByUrl(address, { skipLocationChange: true, info });
+    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+  }
+
+  /** Fails while a service is down; the transport has then told the user. */
+  validateDowntime(serviceCode: ServiceCode): Promise<unknown> {
+    return this.base.get(`${ApiConstant.DOWNTIME_VALIDATION}/${DowntimeLevel.SERVICE}`, {
+      params: { t: serviceCode },
+    });
+  }
+
+  /** Services that need a TAC ask this on entry and stop when it gives false. */
+  validateUserMobileNo(): boolean {
+    if (this.isMobileNoEmpty())
+      this.modal.showErrorPopup(this.translate.text('COMMON.EMPTY_MOBILE_NO_MESSAGE'));
+    return !this.isMobileNoEmpty();
+  }
+
+  getUserOption(code: string, lang?: string): Promise<OptionModel[]> {
+    return this.base.get(`${ApiConstant.USER_OPTIONS}/${encodeURIComponent(code)}`, {
+      params: { lang },
+    });
+  }
+}

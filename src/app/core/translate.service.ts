@@ -1,0 +1,77 @@
+import { Injectable, Pipe, PipeTransform, inject, signal } from '@angular/core';
+
+export type Language = 'en' | 'bm';
+export interface Dictionary {
+  [key: string]: string | Dictionary;
+}
+
+/** The text under a dotted key of up to five levels; the key itself when there is none. */
+export function lookup(dictionary: Dictionary, key: string | null | undefined): string {
+  if (!key) return '';
+  const path = key.split('.');
+  if (path.length > 5) return key;
+  let level: string | Dictionary | undefined = dictionary;
+  for (const name of path) level = typeof level === 'object' ? level[name] : undefined;
+  return typeof level === 'string' && level ? level : key;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TranslateService {
+  /** The current dictionary; empty until the first one has arrived. */
+  readonly data = signal<Dictionary>({});
+  private readonly langLibrary = new Map<Language, Dictionary>();
+  private readonly loading = new Map<Language, Promise<Dictionary | undefined>>();
+
+  /** The chosen language. It outlives the run. */
+  get language(): Language {
+    return localStorage.getItem('lang') === 'en' ? 'en' : 'bm';
+  }
+
+  /** Switches to a language. Always resolves; a dictionary that can't be read leaves every text its key. */
+  async use(language: Language): Promise<void> {
+    localStorage.setItem('lang', language);
+    document.documentElement.lang = language === 'en' ? 'en' : 'ms';
+    const dictionary = this.langLibrary.get(language) ?? (await this.load(language));
+    // Another language may have been chosen while this one was on its way.
+    if (this.language === language) this.data.set(dictionary ?? {});
+  }
+
+  /**
+   * The text of a key, with "{0}", "{1}" ... replaced by the arguments. An argument may be a key itself, so that
+   * a message can name a field.
+   */
+  text(key: string | null | undefined, ...args: readonly (string | number)[]): string {
+    const data = this.data();
+    return args.reduce<string>(
+      (text, arg, index) => text.replace(`{${index}}`, () => lookup(data, String(arg))),
+      lookup(data, key),
+    );
+  }
+
+  private load(language: Language): Promise<Dictionary | undefined> {
+    let request = this.loading.get(language);
+    if (!request) {
+      request = fetch(`assets/i18n/${language}.json`)
+        .then(async (reply) => {
+          if (!reply.ok) return undefined;
+          const dictionary = (await reply.json()) as Dictionary;
+          this.langLibrary.set(language, dictionary);
+          return dictionary;
+        })
+        .catch(() => undefined)
+        .finally(() => this.loading.delete(language));
+      this.loading.set(language, request);
+    }
+    return request;
+  }
+}
+
+/** Impure, so that a change of language shows at once. */
+@Pipe({ name: 'translate', pure: false })
+export class TranslatePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(key: string | null | undefined, args: readonly (string | number)[] = []): string {
+    return this.translate.text(key, ...args);
+  }
+}

@@ -1,0 +1,242 @@
+import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
+import { CommonModalService } from '../../../core/common-modal.service';
+import { encryptValues } from '../../../core/encryption';
+import { Environment } from '../../../core/environment';
+import { openExternal } from '../../../core/external';
+import { InitService } from '../../../core/init.service';
+import { findInKeystore, getKeystore } from '../../../core/keystore';
+import { biometrics, device } from '../../../core/platform/abilities';
+import { RequestFailure } from '../../../core/request-failure';
+import { OauthSession, SessionService } from '../../../core/session.service';
+import { SharedService } from '../../../core/shared.service';
+import { KeystoreKey } from '../../../core/tables/codes';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '../../../core/translate.service';
+import { Faults, faultTexts } from '../../../shared/form/fault-texts';
+import { LabelledComponent } from '../../../shared/form/labelled.component';
+import { KEEP } from '../../../shared/form/patterns';
+import { RestrictInputDirective } from '../../../shared/form/restrict-input.directive';
+import { WukufCountdownComponent } from '../../../shared/nav/wukuf-countdown.component';
+import { submitOnce } from '../../../shared/submit-once';
+import { maskMiddle } from '../../../shared/text/format';
+import { ForgotidpwrdService } from '../forgotidpwrd/forgotidpwrd.service';
+import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
+
+/** This is the first screen: it does without the forms package, which is half as large as all its own code. */
+function lengthFaults(text: string, minLength: number, maxLength: number): Faults {
+  if (!text) return { required: true };
+  if (text.length < minLength) return { minlength: { requiredLength: minLength } };
+  return text.length > maxLength ? { maxlength: { requiredLength: maxLength } } : {};
+}
+
+/** The server's code for a user who must recover his login first. */
+const INACTIVE_USER = 'USRSTA008';
+
+/**
+ * User name, security picture, password; or a finger. While a session exists on this screen it is a limited one
+ * that steps up to a full login.
+ */
+@Component({
+  selector: 'kx-login',
+  imports: [LabelledComponent, RestrictInputDirective, TranslatePipe, WukufCountdownComponent],
+  templateUrl: './login.component.html',
+  styleUrl: './login.component.scss',
+})
+export class LoginComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly forgotidpwrd = inject(ForgotidpwrdService);
+  private readonly init = inject(InitService);
+  private readonly loginService = inject(LoginService);
+  private readonly modal = inject(CommonModalService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  protected readonly session = inject(SessionService);
+
+  protected readonly keep = KEEP.alphanumeric;
+  protected readonly page = {
+    accountOpening: RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT,
+    eforms: RouteConstant.PUBLIC_EFORMS_APPLICATION,
+    prayerTime: RouteConstant.PUBLIC_PRAYER_TIME,
+    takafulClaims: RouteConstant.PUBLIC_TAKAFUL_SAVING_PLAN_CLAIM,
+  };
+
+  protected readonly username = signal('');
+  protected readonly password = signal('');
+  /** The user name comes from the key store: it is shown masked and can't be changed. */
+  protected readonly isUsernameAutoPopulated = signal(false);
+  protected readonly isFingerprintAvailable = signal(false);
+  /** A typed user name may go out. */
+  protected readonly isInitSuccess = signal(false);
+  /** The reply with the security picture; from then on the user name stands. */
+  protected readonly secureWord = signal<SecureWordResponseModel | null>(null);
+  protected readonly isConfirmedSecureImage = signal(false);
+
+  protected readonly usernameFaults = computed(() =>
+    this.isUsernameAutoPopulated() ? {} : lengthFaults(this.username(), 6, 20),
+  );
+  protected readonly passwordLimits = computed(() => this.init.passwordLimits());
+  protected readonly passwordFaults = computed(() => {
+    const { minLength, maxLength } = this.passwordLimits();
+    return lengthFaults(this.password(), minLength, maxLength);
+  });
+  /** The user has been in the field: from now on it says what is wrong. */
+  protected readonly visited = signal(false);
+  protected readonly lines = computed(() => {
+    if (!this.visited()) return [];
+    return this.secureWord()
+      ? faultTexts(this.translate, 'PUBLIC.LOGIN.PASSWORD', this.passwordFaults())
+      : faultTexts(this.translate, 'PUBLIC.LOGIN.USERNAME', this.usernameFaults());
+  });
+  protected readonly canSendUsername = computed(
+    () =>
+      this.isUsernameAutoPopulated() ||
+      (this.isInitSuccess() && !Object.keys(this.usernameFaults()).length),
+  );
+  protected readonly canSendPassword = computed(() => !Object.keys(this.passwordFaults()).length);
+
+  ngOnInit(): void {
+    if (!this.session.oauthSession()) this.shared.isLogin.set(false);
+    void this.prepare();
+  }
+
+  protected readonly validateUsername = submitOnce(async () => {
+    if (!this.canSendUsername()) return;
+    const name = this.isUsernameAutoPopulated()
+      ? await getKeystore(KeystoreKey.USER_IDENTIFIER)
+      : this.username();
+    this.visited.set(false);
+    this.secureWord.set(
+      await this.loginService.performSecureWord({
+        grant_type: LoginGrantType.IBS_CREDENTIAL,
+        username: encryptValues(name),
+      }),
+    );
+  });
+
+  protected readonly validatePassword = submitOnce(async () => {
+    // The token call goes out with the app's own credential, also when a limited session steps up.
+    const limited = this.session.oauthSession();
+    this.session.oauthSession.set(null);
+    try {
+      const reply = await this.loginService.performLogin({
+        authId: this.secureWord()?.authId,
+        password: encryptValues(this.password()),
+        grant_type: LoginGrantType.IBS_CREDENTIAL,
+      });
+      if (!reply.access_token) return;
+      this.session.oauthSession.set(reply as OauthSession);
+    } catch (failure) {
+      this.session.oauthSession.set(limited);
+      this.recoverInactiveUser(failure);
+      throw failure;
+    }
+
+    const typed = !this.isUsernameAutoPopulated();
+    this.session.username = typed
+      ? this.username()
+      : await getKeystore(KeystoreKey.USER_IDENTIFIER);
+    const refused = this.session.authRequiredLocation.authLocation;
+    if (limited && !typed && refused) this.leaveFor(refused, 'step-up');
+    else this.enterSecureArea();
+  });
+
+  protected readonly scanFingerprint = submitOnce(async () => {
+    const confirmed = await biometrics
+      .confirm({
+        clientId: Environment.appId,
+        clientSecret: Environment.biometricClientSecret,
+        disableBackup: true,
+      })
+      .then(
+        () => true,
+        () => false,
+      );
+    if (!confirmed) return;
+    const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
+    if (!secret) {
+      this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');
+      return;
+    }
+    try {
+      const reply = await this.loginService.performLogin({
+        grant_type: LoginGrantType.TOUCH_ID,
+        deviceKey: (await device.data()).uuid,
+        deviceSecret: encryptValues(secret),
+      });
+      if (!reply.access_token) return;
+      this.session.oauthSession.set(reply as OauthSession);
+    } catch (failure) {
+      this.recoverInactiveUser(failure);
+      throw failure;
+    }
+    this.session.username = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
+    this.enterSecureArea();
+  });
+
+  /** "No" on the picture and "Cancel" on the password. */
+  protected backToUsername(): void {
+    const { backLocation } = this.session.authRequiredLocation;
+    if (this.session.oauthSession() && backLocation) {
+      this.leaveFor(backLocation, 'step-up');
+      return;
+    }
+    this.password.set('');
+    this.visited.set(false);
+    this.secureWord.set(null);
+    this.isConfirmedSecureImage.set(false);
+    if (!this.isUsernameAutoPopulated() && !this.init.initResModel().isDeviceBinded)
+      this.username.set('');
+  }
+
+  protected open(page: string): void {
+    this.shared.navigate(page);
+  }
+
+  protected openRegistration(): void {
+    openExternal(Environment.registerUrl);
+  }
+
+  protected forgotDetails(): void {
+    this.forgotidpwrd.clearModels();
+    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
+  }
+
+  /** Waits for the public init, then fills in the user name that this phone remembers. */
+  private async prepare(): Promise<void> {
+    this.isInitSuccess.set(this.init.appHasInit() || (await this.init.initEvent));
+    const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
+    const [secret, binded] = await Promise.all([
+      findInKeystore(KeystoreKey.DEVICE_SECRET),
+      findInKeystore(KeystoreKey.DEVICE_BINDED),
+    ]);
+    if (!name || this.destroyRef.destroyed) return;
+
+    // After a failed init nobody knows whether the server still accepts this phone.
+    if (this.init.initResModel().passwordLength && (secret || binded === 'true')) {
+      this.username.set(maskMiddle(name));
+      this.isUsernameAutoPopulated.set(true);
+      this.isFingerprintAvailable.set(!!secret && this.session.fingerprint().isReady);
+    }
+    if (this.session.oauthSession()) {
+      if (!this.isUsernameAutoPopulated()) this.username.set(name);
+      await this.validateUsername();
+    }
+  }
+
+  /** A new login: nothing of an earlier one may show in it. */
+  private enterSecureArea(): void {
+    this.session.newLogin.next();
+    this.leaveFor(RouteConstant.SECURE);
+  }
+
+  private leaveFor(address: string, info?: 'step-up'): void {
+    this.session.authRequiredLocation = {};
+    this.shared.navigate(address, info);
+  }
+
+  private recoverInactiveUser(failure: unknown): void {
+    const text = failure instanceof RequestFailure && failure.record.internal_description;
+    if (text && /\[([^\]]*)\]/.exec(text)?.[1] === INACTIVE_USER)
+      this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
+  }
+}

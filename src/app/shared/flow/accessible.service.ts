@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../core/base.service';
+import { RequestFailure } from '../../core/request-failure';
+import { SharedService } from '../../core/shared.service';
+import { ApiConstant } from '../../core/tables/api.constant';
+import { HttpStatus, ServiceCode } from '../../core/tables/codes';
+
+export interface AccessibleServicesModel {
+  /** The user's access list as JSON text; sent back as received. */
+  accessibleFunctions?: string;
+  /** The open and the restricted services, as lists in markup. */
+  accessibleServiceList?: string;
+  notAccessibleServiceList?: string;
+  isUpdateAvailable?: boolean;
+}
+
+/** After these the transport has moved the user, or told him that nothing works now. */
+const ROUTED: readonly number[] = [
+  HttpStatus.UNAUTHORIZED,
+  HttpStatus.PERMISSION_DENIED,
+  HttpStatus.NOT_FOUND,
+  HttpStatus.PERMANENT_REDIRECT,
+  HttpStatus.INTERNAL_ERROR,
+  HttpStatus.SERVICE_UNAVAILABLE,
+];
+
+export const isRoutedByTransport = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && ROUTED.includes(failure.status);
+
+/** The services that are open to the user, and the gate that every payment and hajj service asks on entry. */
+@Injectable({ providedIn: 'root' })
+export class AccessibleService {
+  private readonly base = inject(BaseService);
+  private readonly shared = inject(SharedService);
+
+  /** Filled by the dashboard. */
+  accessibleServicesModel: AccessibleServicesModel = {};
+
+  /** Succeeds when the service is open. */
+  validateGeneralAccessibleService(serviceId: ServiceCode): Promise<unknown> {
+    const { accessibleFunctions } = this.accessibleServicesModel;
+    return this.base.post(ApiConstant.ACCESSIBLE_SERVICES_VALIDATE, {
+      accessibleFunctions,
+      serviceId,
+    });
+  }
+
+  /**
+   * Lets the screen go on when its service is open. A refusal leads to the fallback, unless the transport has
+   * moved the user already; the screen's own loading then never runs.
+   */
+  async enter(serviceId: ServiceCode, fallback: string): Promise<void> {
+    try {
+      await this.validateGeneralAccessibleService(serviceId);
+    } catch (failure) {
+      if (!isRoutedByTransport(failure)) this.shared.navigate(fallback);
+      throw failure;
+    }
+  }
+}

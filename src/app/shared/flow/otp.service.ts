@@ -1,0 +1,46 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { BaseService } from '../../core/base.service';
+import { ActiveTokenList, AuthContextModel, OtpResponseModel } from '../../core/models';
+import { ApiConstant } from '../../core/tables/api.constant';
+
+/** What a TAC is asked for. Null is sent where a transaction has no such thing. */
+export interface TacDetails {
+  fromAccountNo?: string | null;
+  toAccountNo?: string | null;
+  toAccountName?: string | null;
+  amount?: number | string | null;
+}
+
+/** The TAC (a code sent to the user's mobile number) of the transaction under way. */
+@Injectable({ providedIn: 'root' })
+export class OtpService {
+  private readonly base = inject(BaseService);
+
+  /** From the validation reply of the transaction under way; no token type means that it needs no TAC. */
+  readonly activeTokenList = signal<ActiveTokenList | undefined>(undefined);
+
+  setActiveTokenList(activeTokenList: ActiveTokenList | undefined): void {
+    this.activeTokenList.set(activeTokenList);
+  }
+
+  requestOtp(details: TacDetails = {}): Promise<OtpResponseModel> {
+    const { trxType, activeTokenTypes = [] } = this.activeTokenList() ?? {};
+    const { fromAccountNo, toAccountNo, toAccountName, amount } = details;
+    return this.base.post(ApiConstant.REQUEST_OTP, {
+      otpType: activeTokenTypes[0],
+      otpInfo: [{ trxType, fromAccountNo, toAccountNo, toAccountName, amount }],
+    });
+  }
+
+  /** The proof that a submit carries: the typed TAC, the reply of its request, and the transaction's key fields. */
+  getAuthContextModel(
+    otp?: string,
+    { handleId, transactionTimestamp }: OtpResponseModel = {},
+    extra: TacDetails = {},
+  ): AuthContextModel {
+    return {
+      authType: { otp, handleId, transactionTimestamp, ...extra },
+      trxType: this.activeTokenList()?.trxType,
+    };
+  }
+}

@@ -1,0 +1,14 @@
+/** Characters that a field keeps while the user types, one tested at a time; for `appRestrictInputTo`. */
+export const KEEP = {
+  text: "[a-zA-Z0-9 @/'.,()-]",
+  digits: '\\d',
+  alphanumeric: '[a-zA-Z0-9]',
+  document: '[0-9a-zA-Z/ -]',
+  /** Names, with the quotes that phone keyboards write. */
+  name: "[a-zA-Z @/'‘’.,()-]",
+  nameAndDigits: "[a-zA-Z0-9 @/'‘’.,()-]",
+} as const;
+
+/** At least three of the four kinds: capital, small letter, digit, anything else. */
+export const PASSWORD_PATTERN =
+  '^((?=.*?[A-Z])(?=.*?[a-z])(?=.*?[0-9])|(?=.*?[A-Z])(?=.*?[a-z])(?=.*?[^a-zA-Z0-9])|(?=.*?[A-Z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])|(?=.*?[a-z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])).*$';

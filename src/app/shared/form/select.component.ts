@@ -1,0 +1,123 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  forwardRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { IconComponent } from '../icon.component';
+import { LayerComponent } from '../layer.component';
+
+/**
+ * A box to choose one entry of a list. The value is the whole entry, as the server sent it, and stays shown when
+ * the list changes and no longer holds it. Works with `ngModel`.
+ */
+@Component({
+  selector: 'kx-select',
+  imports: [IconComponent, LayerComponent, NgTemplateOutlet, TranslatePipe],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectComponent), multi: true },
+  ],
+  templateUrl: './select.component.html',
+  styleUrl: './select.component.scss',
+})
+export class SelectComponent<T> implements ControlValueAccessor {
+  private readonly translate = inject(TranslateService);
+
+  readonly items = input.required<readonly T[]>();
+  /** What the field is called, as a key; the empty box asks for it. */
+  readonly called = input.required<string>();
+  /** The texts of an entry, one under the other. */
+  readonly lines = input<(item: T) => readonly (string | null | undefined)[]>((item) => [
+    (item as { label?: string }).label,
+  ]);
+  /** The texts are the app's own or meant as markup by the server. */
+  readonly markup = input(false, { transform: booleanAttribute });
+  /** Entries with the same value here are the same entry. */
+  readonly same = input<(item: T) => unknown>((item) =>
+    typeof item === 'object' && item ? String((item as { key?: unknown }).key) : item,
+  );
+  readonly disabledItem = input<(item: T) => boolean>(() => false);
+  readonly searchable = input(false, { transform: booleanAttribute });
+  /** Adds a cross that empties the choice. */
+  readonly clearable = input(false, { transform: booleanAttribute });
+  /** Every choice of the user: the same entry again, and null when he empties it. Comes after the value is written. */
+  readonly chosen = output<T | null>();
+
+  protected readonly value = signal<T | null>(null);
+  protected readonly isDisabled = signal(false);
+  protected readonly isOpen = signal(false);
+  protected readonly search = signal('');
+  protected readonly placeholder = computed(() =>
+    this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called()),
+  );
+  protected readonly valueLines = computed(() => this.textsOf(this.value()));
+  protected readonly entries = computed(() => {
+    const wanted = this.search().trim().toLowerCase();
+    const value = this.value();
+    return this.items()
+      .map((item) => ({
+        item,
+        lines: this.textsOf(item),
+        disabled: this.disabledItem()(item),
+        selected: value !== null && this.same()(item) === this.same()(value),
+      }))
+      .filter(({ lines }) => !wanted || lines.join(' ').toLowerCase().includes(wanted));
+  });
+
+  private readonly box = viewChild.required<ElementRef<HTMLButtonElement>>('box');
+  private changed: (value: T | null) => void = () => undefined;
+  private touched: () => void = () => undefined;
+
+  writeValue(value: T | null | undefined): void {
+    this.value.set(value ?? null);
+  }
+
+  registerOnChange(changed: (value: T | null) => void): void {
+    this.changed = changed;
+  }
+
+  registerOnTouched(touched: () => void): void {
+    this.touched = touched;
+  }
+
+  setDisabledState(disabled: boolean): void {
+    this.isDisabled.set(disabled);
+  }
+
+  protected choose(item: T | null): void {
+    this.value.set(item);
+    this.changed(item);
+    this.close();
+    this.chosen.emit(item);
+  }
+
+  protected close(): void {
+    this.isOpen.set(false);
+    this.search.set('');
+    this.touched();
+    this.box().nativeElement.focus();
+  }
+
+  /** The arrow keys move through the entries. */
+  protected step(event: Event, by: number): void {
+    event.preventDefault();
+    const options = Array.from(
+      (event.currentTarget as HTMLElement).querySelectorAll<HTMLButtonElement>('button:enabled'),
+    );
+    const at = options.indexOf(event.target as HTMLButtonElement);
+    options[(at + by + options.length) % options.length]?.focus();
+  }
+
+  private textsOf(item: T | null): string[] {
+    return item === null ? [] : (this.lines()(item).filter((line) => !!line) as string[]);
+  }
+}

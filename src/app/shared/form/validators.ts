@@ -1,0 +1,54 @@
+import { Directive, forwardRef, input } from '@angular/core';
+import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
+
+const EMAIL =
+  /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/i;
+
+/** Checks the form of an e-mail address and cuts the blanks around it. An untouched field stays untouched. */
+@Directive({
+  selector: '[appEmailValidator]',
+  providers: [
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => EmailValidatorDirective), multi: true },
+  ],
+})
+export class EmailValidatorDirective implements Validator {
+  /** False switches the check off. */
+  readonly appEmailValidator = input<boolean | ''>('');
+
+  validate(control: AbstractControl<string | null | undefined>): ValidationErrors | null {
+    const { value } = control;
+    const trimmed = value?.trim();
+    if (!value || this.appEmailValidator() === false) return null;
+    if (trimmed !== value) control.setValue(trimmed);
+    return !trimmed || EMAIL.test(trimmed) ? null : { appEmailValidator: true };
+  }
+}
+
+/** Refuses a text that is made of blanks only. */
+@Directive({
+  selector: '[appNameValidator]',
+  providers: [
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => NameValidatorDirective), multi: true },
+  ],
+})
+export class NameValidatorDirective implements Validator {
+  validate({ value }: AbstractControl<unknown>): ValidationErrors | null {
+    return typeof value === 'string' && value && !value.trim() ? { appNameValidator: true } : null;
+  }
+}
+
+/** Cuts the blanks around a text that begins with one, and refuses it if nothing is left. */
+@Directive({
+  selector: '[appNoSpaceAtStart]',
+  providers: [
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => NoSpaceAtStartDirective), multi: true },
+  ],
+})
+export class NoSpaceAtStartDirective implements Validator {
+  validate(control: AbstractControl<string | null | undefined>): ValidationErrors | null {
+    if (!control.value?.startsWith(' ')) return null;
+    const trimmed = control.value.trim();
+    control.setValue(trimmed);
+    return trimmed ? null : { noSpaceAtStart: true };
+  }
+}

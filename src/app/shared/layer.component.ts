@@ -1,0 +1,105 @@
+import { Component, ElementRef, effect, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '../core/translate.service';
+import { IconComponent } from './icon.component';
+
+/**
+ * A screen's own window over the page, which rests meanwhile. On a phone it fills the screen from below. A tap
+ * beside it, the Back key and the cross ask for `closed`; the screen decides.
+ */
+@Component({
+  selector: 'kx-layer',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <dialog #dialog closedby="any" (cancel)="ask($event)" [attr.aria-label]="heading()">
+      @if (open()) {
+        <header>
+          <h2 [innerHTML]="heading()"></h2>
+          <button
+            type="button"
+            class="icon-button"
+            [attr.aria-label]="'COMMON.BUTTON.CLOSE' | translate"
+            (click)="closed.emit()"
+          >
+            <kx-icon name="close" />
+          </button>
+        </header>
+        <div class="content"><ng-content /></div>
+      }
+    </dialog>
+  `,
+  styles: `
+    dialog {
+      width: 100%;
+      max-width: 36rem;
+      max-height: calc(100dvh - var(--space-6));
+      margin: auto auto 0;
+      padding: 0;
+      border: 0;
+      border-radius: var(--radius-large) var(--radius-large) 0 0;
+      background: var(--paper);
+      color: var(--ink);
+      box-shadow: var(--shadow-high);
+      translate: 0 2rem;
+      opacity: 0;
+      transition:
+        opacity var(--duration),
+        translate var(--duration);
+
+      &[open] {
+        display: flex;
+        flex-direction: column;
+        translate: 0 0;
+        opacity: 1;
+
+        @starting-style {
+          translate: 0 2rem;
+          opacity: 0;
+        }
+      }
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--space-3);
+      padding: var(--space-3) var(--space-2) var(--space-2) var(--space-4);
+    }
+
+    .content {
+      display: flex;
+      flex-direction: column;
+      gap: var(--space-4);
+      overflow-y: auto;
+      overscroll-behavior: contain;
+      padding: var(--space-1) var(--space-4) calc(var(--space-5) + env(safe-area-inset-bottom));
+    }
+
+    @media (width >= 768px) {
+      dialog {
+        margin: auto;
+        border-radius: var(--radius-large);
+      }
+    }
+  `,
+})
+export class LayerComponent {
+  readonly open = input.required<boolean>();
+  /** May hold markup. */
+  readonly heading = input('');
+  readonly closed = output();
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    effect(() => {
+      const { nativeElement: dialog } = this.dialog();
+      if (this.open() && !dialog.open) dialog.showModal();
+      if (!this.open() && dialog.open) dialog.close();
+    });
+  }
+
+  protected ask(event: Event): void {
+    event.preventDefault();
+    this.closed.emit();
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+  RouterLink,
+} from '@angular/router';
+import { CommonModalService } from '../../core/common-modal.service';
+import { SessionService } from '../../core/session.service';
+import { SharedService } from '../../core/shared.service';
+import { RouteConstant } from '../../core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { IconComponent } from '../icon.component';
+import { menuItems } from './menu-items';
+import { NavService } from './nav.service';
+import { WukufCountdownComponent } from './wukuf-countdown.component';
+
+/** A title with more characters than this, markup included, is set smaller. */
+const LONG_TITLE = 55;
+
+/** The bar at the top and the menu at the side of every page. */
+@Component({
+  selector: 'kx-nav',
+  imports: [IconComponent, RouterLink, TranslatePipe, WukufCountdownComponent],
+  templateUrl: './nav.component.html',
+  styleUrl: './nav.component.scss',
+})
+export class NavComponent {
+  protected readonly address = {
+    accessibleServices: RouteConstant.SECURE_ACCESSIBLE_SERVICES,
+    dashboard: RouteConstant.SECURE_DASHBOARD,
+    login: RouteConstant.PUBLIC_LOGIN,
+    logout: RouteConstant.PUBLIC_LOGOUT,
+    mailbox: RouteConstant.SECURE_MAILBOX,
+    settings: RouteConstant.SECURE_SETTINGS,
+    transactionDashboard: RouteConstant.SECURE_TRANSACTION_DASHBOARD,
+  };
+  protected readonly nav = inject(NavService);
+  protected readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly menuIsOpen = signal(false);
+  protected readonly isLongTitle = computed(() => this.nav.navTitle().length > LONG_TITLE);
+  protected readonly mustUpdateProfile = computed(
+    () => this.shared.hajjStatus().forceUpdateProfile,
+  );
+  protected readonly items = computed(() =>
+    menuItems(this.nav.address(), this.shared.isLogin(), this.shared.hajjStatus()),
+  );
+  protected readonly unreadCount = computed(() => this.nav.countModel()?.unreadCount ?? 0);
+  protected readonly currentLang = signal(this.translate.language);
+
+  constructor() {
+    const modal = inject(CommonModalService);
+    if (inject(SessionService).oauthSession()) this.shared.isLogin.set(true);
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationStart) modal.showLoader(true);
+        if (
+          event instanceof NavigationEnd ||
+          event instanceof NavigationCancel ||
+          event instanceof NavigationError ||
+          event instanceof NavigationSkipped
+        ) {
+          this.menuIsOpen.set(false);
+          modal.showLoader(false);
+        }
+      });
+  }
+
+  protected toggleNav(): void {
+    this.menuIsOpen.update((open) => !open);
+  }
+
+  protected toggleLang(): void {
+    this.currentLang.update((language) => (language === 'bm' ? 'en' : 'bm'));
+    void this.translate.use(this.currentLang());
+  }
+
+  protected isActive(href: string): boolean {
+    const address = this.nav.address();
+    return address === href || address.startsWith(`${href}/`);
+  }
+}

@@ -1,0 +1,50 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { SessionService } from '../../core/session.service';
+import { RouteConstant } from '../../core/tables/route.constant';
+
+/** Looks that a public page gives to its frame and to the bar. */
+export type PublicLook = 'login' | 'prelogin' | 'logout';
+/** "focused" leaves the user one way out; the last three are outcomes of a transaction. */
+export type NavLook = PublicLook | 'focused' | 'success' | 'processing' | 'failed';
+
+const PRELOGIN: readonly string[] = [
+  RouteConstant.PUBLIC_REGISTRATION1,
+  RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT,
+  RouteConstant.PUBLIC_EFORMS_APPLICATION,
+  RouteConstant.PUBLIC_ZEQ,
+  RouteConstant.PUBLIC_LOCATE_US,
+  RouteConstant.PUBLIC_PRAYER_TIME,
+  RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT,
+  RouteConstant.PUBLIC_TAKAFUL_SAVING_PLAN_CLAIM,
+];
+
+export function publicLook(address: string): PublicLook | null {
+  if (address.includes(RouteConstant.PUBLIC_LOGIN)) return 'login';
+  if (PRELOGIN.some((page) => address.includes(page))) return 'prelogin';
+  return address.includes(RouteConstant.PUBLIC_LOGOUT) ? 'logout' : null;
+}
+
+/** What screens tell the bar at the top and the menu at the side. */
+@Injectable({ providedIn: 'root' })
+export class NavService {
+  /** Title of the page; may hold markup. Screens send it with `pageTitle`. */
+  readonly navTitle = signal('');
+  /** Each move takes the look of the page before away; a page sends its own from `ngOnInit`, which comes later. */
+  readonly look = signal<NavLook | null>(null);
+  /** The mailbox's reply with the number of unread messages. */
+  readonly countModel = signal<{ unreadCount?: number } | undefined>(undefined);
+  /** Address of the screen that is shown. */
+  readonly address = signal('');
+
+  constructor() {
+    const session = inject(SessionService);
+    inject(Router).events.subscribe((event) => {
+      if (!(event instanceof NavigationEnd)) return;
+      const { id, urlAfterRedirects: address } = event;
+      this.look.set(publicLook(address));
+      this.address.set(address);
+      session.appendLog(`[URL Route][${id}][${address}]`);
+    });
+  }
+}

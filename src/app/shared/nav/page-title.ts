@@ -1,0 +1,13 @@
+import { effect, inject } from '@angular/core';
+import { TranslateService } from '../../core/translate.service';
+import { NavService } from './nav.service';
+
+/**
+ * Shows the text of a key as the title of the page, in the current language, for as long as the screen lives.
+ * A function gives a title that changes. Call it where the component is constructed.
+ */
+export function pageTitle(key: string | (() => string)): void {
+  const nav = inject(NavService);
+  const translate = inject(TranslateService);
+  effect(() => nav.navTitle.set(translate.text(typeof key === 'string' ? key : key())));
+}

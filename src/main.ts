@@ -1,0 +1,32 @@
+import {
+  ErrorHandler,
+  provideBrowserGlobalErrorListeners,
+  provideCheckNoChangesConfig,
+} from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import {
+  provideRouter,
+  withDisabledInitialNavigation,
+  withInMemoryScrolling,
+} from '@angular/router';
+import { GlobalErrorHandler } from './app/core/global-error-handler';
+import { RootComponent } from './app/root.component';
+import { routes } from './app/routes';
+
+/** Set by the build: false in production, so that what hangs on it is left out. */
+declare const ngDevMode: unknown;
+
+bootstrapApplication(RootComponent, {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: GlobalErrorHandler },
+    // The start-up opens the first screen; the address that the page was loaded with has no say.
+    provideRouter(
+      routes,
+      withDisabledInitialNavigation(),
+      withInMemoryScrolling({ scrollPositionRestoration: 'enabled' }),
+    ),
+    // Reports every view that a change did not reach.
+    ngDevMode ? provideCheckNoChangesConfig({ exhaustive: true, interval: 300 }) : [],
+  ],
+}).catch((error: unknown) => console.error(error));

@@ -1,0 +1,113 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { openExternal } from '../../app/core/external';
+import { checkCertificate, device } from '../../app/core/platform/abilities';
+import { encryptAuthKey } from '../../app/core/platform/encrypt-auth-key';
+
+export interface GatewayBody {
+  deviceId: string;
+  channelTimestamp: string;
+  authKey: string;
+  platform: string;
+  appId: string;
+}
+
+export interface GatewayOptions {
+  gateway: { url: string; publicKey: string; body: GatewayBody };
+  pinning: { server: string; fingerprint: readonly string[] };
+  /** The app's page in the iOS store. */
+  iosUpdateUrl: string;
+}
+
+export interface PushRecord {
+  deviceId: string;
+  pushNotificationToken: string;
+  deviceName: string;
+  deviceModel: string;
+  deviceOs: string;
+  devicePlatform: string;
+}
+
+interface GatewayReply {
+  appAuthToken?: string;
+  /** The newest released version, as dotted text. */
+  versionNumber?: string;
+}
+
+const UPDATE_FIRST = 'Please make sure you are using latest version, kindly update before proceed.';
+const MAJOR_UPDATE = 'Major update is available, kindly update before proceed';
+
+/**
+ * Introduces the app to the fund's mobile gateway, once per launch and before any call to the API: the server's
+ * certificate is checked, the gateway hands out the app token, and a new major version forces an update.
+ */
+@Injectable({ providedIn: 'root' })
+export class GatewayInit {
+  private readonly router = inject(Router);
+  private url = '';
+  private appAuthToken?: string;
+
+  /** Resolves with the app token, if the gateway gave one; never, when an update is forced. */
+  async init(options: GatewayOptions): Promise<string | undefined> {
+    const { gateway, pinning } = options;
+    const { platform, appId } = gateway.body;
+    const openStore = (): void => {
+      if (platform === 'ANDROID') openExternal(`market://details?id=${appId}`, '_system');
+      if (platform === 'IOS') openExternal(options.iosUpdateUrl);
+    };
+
+    try {
+      await checkCertificate(pinning.server, pinning.fingerprint);
+    } catch (error) {
+      alert(UPDATE_FIRST);
+      openStore();
+      throw error;
+    }
+
+    const authKey = await encryptAuthKey(
+      gateway.body,
+      ['deviceId', 'channelTimestamp', 'appId'],
+      gateway.publicKey,
+    );
+    this.url = gateway.url;
+    const { body } = await this.post<GatewayReply>('/v1/init', { ...gateway.body, authKey });
+    this.appAuthToken = body.appAuthToken || undefined;
+
+    if (isMajorUpdate(body.versionNumber, await device.appVersion())) {
+      alert(MAJOR_UPDATE);
+      // No screen stands there yet; the message and the store are what the user sees.
+      this.router.navigateByUrl('public/update', { skipLocationChange: true }).catch(() => false);
+      openStore();
+      return new Promise(() => undefined);
+    }
+
+    sessionStorage.setItem('authenticityToken', this.appAuthToken ?? '');
+    return this.appAuthToken;
+  }
+
+  /** Registers the phone for push messages. Needs a completed `init`. */
+  async registerPush(record: PushRecord): Promise<void> {
+    const { ok } = await this.post('/v1/push/register', record, {
+      'App-Auth-Code': this.appAuthToken ?? '',
+    });
+    if (!ok) throw new Error('The gateway refused the push registration.');
+  }
+
+  private async post<T>(
+    path: string,
+    record: object,
+    headers: Record<string, string> = {},
+  ): Promise<{ ok: boolean; body: T }> {
+    const reply = await fetch(this.url + path, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', ...headers },
+      body: JSON.stringify(record),
+    });
+    // Any reply in JSON counts, whatever its status.
+    return { ok: reply.ok, body: (await reply.json()) as T };
+  }
+}
+
+/** The number before the first dot decides; a version that is absent or can't be read forces nothing. */
+export const isMajorUpdate = (latest: string | undefined, installed: string): boolean =>
+  Number(latest?.split('.')[0]) > Number(installed.split('.')[0]);

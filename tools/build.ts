@@ -1,0 +1,43 @@
+import { createHash } from 'node:crypto';
+import { existsSync, globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { standInSettings, writeEnvironment } from './environment.ts';
+import { root } from './root.ts';
+import { type Result, run } from './run.ts';
+import { writeTexts } from './texts.ts';
+
+/** Texts and settings of a build that runs against the stand-in server. */
+export function prepare(): void {
+  writeTexts();
+  writeEnvironment(standInSettings());
+}
+
+/** Everything that a build is made of, as one short text. */
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  const sources = ['src/**/*', 'angular.json', 'package-lock.json', 'tsconfig*.json'];
+  for (const path of globSync(sources, { cwd: root }).sort()) {
+    const file = join(root, path);
+    if (statSync(file).isFile()) hash.update(path).update('\0').update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}
+
+const markOf = (folder: string): string => join(root, folder, '.fingerprint');
+
+/** Whether a folder holds the app as it is now. */
+export const isBuilt = (folder: string): boolean =>
+  existsSync(markOf(folder)) && readFileSync(markOf(folder), 'utf8') === fingerprint();
+
+/** Builds the app into its folder, unless it stands there already. */
+export async function build(
+  configuration: 'production' | 'development',
+  folder: string,
+): Promise<Result> {
+  if (isBuilt(folder)) return { ok: true, output: '' };
+  // Taken before the build: a file that changes meanwhile asks for the next one.
+  const mark = fingerprint();
+  const result = await run('ng', ['build', '--configuration', configuration]);
+  if (result.ok) writeFileSync(markOf(folder), mark);
+  return result;
+}

@@ -1,0 +1,43 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { joinTexts } from './texts.ts';
+
+const join = (files: Record<string, unknown>) =>
+  joinTexts(
+    Object.fromEntries(Object.entries(files).map(([path, value]) => [path, JSON.stringify(value)])),
+  );
+
+void test('files become groups, pairs become the texts of two languages', () => {
+  const [en, bm] = join({
+    'common.json': { BUTTON: { YES: ['Yes', 'Ya'], OK: ['OK'] } },
+    'public/forgot-login-details.json': { YES: 'COMMON.BUTTON.YES', AGAIN: 'COMMON.BUTTON.YES' },
+  });
+  assert.deepEqual(en, {
+    COMMON: { BUTTON: { YES: 'Yes', OK: 'OK' } },
+    PUBLIC: { FORGOT_LOGIN_DETAILS: { YES: 'Yes', AGAIN: 'Yes' } },
+  });
+  assert.deepEqual(bm, {
+    COMMON: { BUTTON: { YES: 'Ya', OK: 'OK' } },
+    PUBLIC: { FORGOT_LOGIN_DETAILS: { YES: 'Ya', AGAIN: 'Ya' } },
+  });
+});
+
+void test('a mistake is reported with its file and key', () => {
+  const cases: [string, Record<string, unknown>, RegExp][] = [
+    ['three texts', { 'nav.json': { A: ['a', 'b', 'c'] } }, /nav\.json: NAV\.A is not/],
+    ['a number', { 'nav.json': { A: 1 } }, /nav\.json: NAV\.A is not/],
+    ['unknown text', { 'nav.json': { A: 'NAV.B' } }, /nav\.json: NAV\.A names .*"NAV\.B"/],
+    ['a circle', { 'nav.json': { A: 'NAV.B', B: 'NAV.A' } }, /nav\.json: NAV\.A names itself/],
+    [
+      'two files',
+      { 'secure.json': { HAJJ: { A: ['a'] } }, 'secure/hajj.json': { A: ['b'] } },
+      /secure\/hajj\.json: SECURE\.HAJJ\.A is in secure\.json too/,
+    ],
+    [
+      'text and group',
+      { 'secure.json': { HAJJ: ['a'] }, 'secure/hajj.json': { A: ['b'] } },
+      /SECURE\.HAJJ/,
+    ],
+  ];
+  for (const [name, files, message] of cases) assert.throws(() => join(files), message, name);
+});
