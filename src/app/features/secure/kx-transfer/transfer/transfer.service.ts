@@ -1,0 +1,64 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../../../core/base.service';
+import { OptionModel, TrxReqResModel } from '../../../../core/models';
+import { SessionService } from '../../../../core/session.service';
+import { ApiConstant } from '../../../../core/tables/api.constant';
+import { TacDetails } from '../../../../shared/flow/otp.service';
+import {
+  CreditingListModel,
+  DebitingListModel,
+  PayTransferModel,
+  RecipientTypeModel,
+  TransferValidationReply,
+} from './transfer.records';
+
+/** The fund transfer's calls, and what its three screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class TransferService {
+  private readonly base = inject(BaseService);
+
+  /** The transfer under way. */
+  transferModel?: PayTransferModel;
+  validateTransferInputRes?: TransferValidationReply;
+  otpInfo: TacDetails = {};
+  transferEventTypeList: readonly OptionModel[] = [];
+
+  /** An account with which another screen opens the transfer, to send from; the input takes it once. */
+  selectedAccountFromAccountSummary?: { accNumber?: string };
+  /** A favourite with which the favourites list opens the transfer, to send to; the input takes it once. */
+  selectedToAccountFromFav?: { accNumber?: string };
+
+  constructor() {
+    inject(SessionService).newLogin.subscribe(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.transferModel = undefined;
+    this.validateTransferInputRes = undefined;
+    this.otpInfo = {};
+    this.selectedAccountFromAccountSummary = undefined;
+    this.selectedToAccountFromFav = undefined;
+  }
+
+  getDebitingAccountList(): Promise<DebitingListModel> {
+    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC);
+  }
+
+  getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
+    return this.base.post(ApiConstant.TRANSFER_FUND_CDACC, { trxType });
+  }
+
+  validateFundTransfer(sendMoney: PayTransferModel): Promise<TransferValidationReply> {
+    return this.base.post(ApiConstant.TRANSFER_FUND, { sendMoney });
+  }
+
+  insertFundTransfer(
+    request: TrxReqResModel<PayTransferModel>,
+  ): Promise<{ result: PayTransferModel }> {
+    return this.base.put(ApiConstant.TRANSFER_FUND, request);
+  }
+
+  downloadTransferAck(transfer: PayTransferModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.TRANSFER_FUND_DOWNLOAD, transfer);
+  }
+}
