@@ -107,6 +107,12 @@ export interface Session {
   transactions: Transaction[];
 }
 
+/** A depositor who proves without a login who he is: by his account, then his mobile number, then a TAC. */
+export interface Visitor {
+  depositor: Depositor;
+  proven: 'account' | 'mobile number' | 'TAC';
+}
+
 /** What a test may read and change from outside. */
 export interface Facts {
   /** By a short name. */
@@ -125,6 +131,8 @@ export interface World extends Facts {
   sessions: Map<string, Session>;
   /** Logins whose user name is known and whose password is not, by login identifier. */
   openLogins: Map<string, Depositor>;
+  /** By the token that goes with them from step to step. */
+  visitors: Map<string, Visitor>;
   /** TACs that were sent, by handle: the time that goes with each. */
   tacs: Map<string, string>;
   /** Transactions that wait for their confirmation, by transaction token. */
@@ -147,6 +155,7 @@ export function worldOf(state: string): World {
       devices: new Map(),
       sessions: new Map(),
       openLogins: new Map(),
+      visitors: new Map(),
       tacs: new Map(),
       openTransactions: new Map(),
     };

@@ -3,7 +3,6 @@ import { type Operations, anyone, loggedIn } from '../operation.ts';
 
 /** Documents that a user agrees to, by code: what he agrees to do, in English and in Malay. */
 const terms: Record<string, [string, string]> = {
-  'termsConditions.FTR': ['registering for mobile access', 'pendaftaran akses mudah alih'],
   'termsConditions.HJR': ['registering for hajj', 'pendaftaran haji'],
   'termsConditions.HOAPDPA': ['accepting a hajj offer', 'penerimaan tawaran haji'],
   'termsConditions.hajjAppeal': ['a hajj appeal', 'rayuan haji'],

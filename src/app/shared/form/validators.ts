@@ -1,5 +1,11 @@
 import { Directive, forwardRef, input } from '@angular/core';
-import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
+import {
+  AbstractControl,
+  NG_VALIDATORS,
+  ValidationErrors,
+  Validator,
+  ValidatorFn,
+} from '@angular/forms';
 
 const EMAIL =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/i;
@@ -50,5 +56,20 @@ export class NoSpaceAtStartDirective implements Validator {
     const trimmed = control.value.trim();
     control.setValue(trimmed);
     return trimmed ? null : { noSpaceAtStart: true };
+  }
+}
+
+/** A rule that looks at more than its own field. Whoever changes what it looks at has the field checked again. */
+@Directive({
+  selector: '[kxRule]',
+  providers: [
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => RuleDirective), multi: true },
+  ],
+})
+export class RuleDirective implements Validator {
+  readonly kxRule = input.required<ValidatorFn>();
+
+  validate(control: AbstractControl): ValidationErrors | null {
+    return this.kxRule()(control);
   }
 }

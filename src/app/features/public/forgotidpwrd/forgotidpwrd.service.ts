@@ -1,6 +1,72 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../../core/base.service';
+import { ActiveTokenList, AuthContextModel, OtpResponseModel } from '../../../core/models';
+import { ApiConstant } from '../../../core/tables/api.constant';
 
+/** Who forgot his login. */
+export interface ForgotidpwrdValReq {
+  idNo?: string;
+  accountNo?: string;
+  mobileNo?: string;
+}
+
+/** Texts of the server's own, sent back with the next call. */
+export interface ForgotidpwrdTokens {
+  parameter?: string;
+  tokenId?: string;
+}
+
+export interface ForgotidpwrdValRes extends ForgotidpwrdTokens {
+  activeTokenList?: ActiveTokenList;
+}
+
+export interface ForgotidpwrdValTacReq extends ForgotidpwrdTokens {
+  authContext: AuthContextModel;
+}
+
+export interface ForgotidpwrdValTacRes {
+  /** `ibsId` is the user name. */
+  result: ForgotidpwrdTokens & { ibsId: string };
+  trxToken?: string;
+  trxTimestamp?: string;
+}
+
+export interface ForgotidpwrdResetPwrdBody extends ForgotidpwrdValTacRes {
+  /** Both passwords travel encrypted. */
+  result: ForgotidpwrdValTacRes['result'] & { newPassword: string; confirmPassword: string };
+}
+
+/** The calls of a depositor who recovers his login, and what the screens hand to each other. */
 @Injectable({ providedIn: 'root' })
 export class ForgotidpwrdService {
-  clearModels(): void {}
+  private readonly base = inject(BaseService);
+
+  /** As last accepted by the server. */
+  forgotidpwrdModel?: ForgotidpwrdValReq;
+  forgotidpwrdValRes?: ForgotidpwrdValRes;
+  forgotidpwrdValTacRes?: ForgotidpwrdValTacRes;
+  hasNewPassword = false;
+
+  clearModels(): void {
+    this.forgotidpwrdModel = undefined;
+    this.forgotidpwrdValRes = undefined;
+    this.forgotidpwrdValTacRes = undefined;
+    this.hasNewPassword = false;
+  }
+
+  valForm(request: ForgotidpwrdValReq): Promise<ForgotidpwrdValRes> {
+    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE, request);
+  }
+
+  reqTAC(request: ForgotidpwrdTokens): Promise<OtpResponseModel> {
+    return this.base.post(ApiConstant.FORGOT_DETAILS_REQUEST_TAC, request);
+  }
+
+  valTAC(request: ForgotidpwrdValTacReq): Promise<ForgotidpwrdValTacRes> {
+    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE_TAC, request);
+  }
+
+  resetPassword(request: ForgotidpwrdResetPwrdBody): Promise<unknown> {
+    return this.base.put(ApiConstant.FORGOT_DETAILS_RESET_PWRD, request);
+  }
 }

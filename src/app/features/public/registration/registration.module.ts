@@ -1,6 +1,37 @@
 import { Routes } from '@angular/router';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { needs } from '../../../shared/nav/needs';
+import { RegistrationAckComponent } from './registration-ack.component';
+import { RegistrationService } from './registration.service';
 import { Registration1Component } from './registration1.component';
+import { Registration2Component } from './registration2.component';
+import { Registration3Component } from './registration3.component';
+import { Registration4Component } from './registration4.component';
+
+const FIRST = RouteConstant.PUBLIC_REGISTRATION1;
 
 export class RegistrationModule {
-  static readonly routes: Routes = [{ path: '', component: Registration1Component }];
+  static readonly routes: Routes = [
+    { path: '', component: Registration1Component },
+    {
+      path: 'registration2',
+      component: Registration2Component,
+      canActivate: [needs(RegistrationService, (own) => own.RegDisplayModel, FIRST)],
+    },
+    {
+      path: 'registration3',
+      component: Registration3Component,
+      canActivate: [needs(RegistrationService, (own) => own.RegDisplayModel?.mobileNo, FIRST)],
+    },
+    {
+      path: 'registration4',
+      component: Registration4Component,
+      canActivate: [needs(RegistrationService, (own) => own.authRegModel, FIRST)],
+    },
+    {
+      path: 'registration_ack',
+      component: RegistrationAckComponent,
+      canActivate: [needs(RegistrationService, (own) => own.completedReg, FIRST)],
+    },
+  ];
 }

@@ -1,5 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseService } from '../../../core/base.service';
+import {
+  ActiveTokenList,
+  AuthContextModel,
+  OptionModel,
+  OtpResponseModel,
+  TransactionModel,
+} from '../../../core/models';
 import { ApiConstant } from '../../../core/tables/api.constant';
 
 /** The depositor as he registers; sent at the first two steps. */
@@ -11,14 +18,85 @@ export interface RegistrationModel {
   mobileNo?: string;
 }
 
+export interface RegistrationAuthModel extends TransactionModel {
+  authContext: AuthContextModel;
+  tokenId?: string;
+}
+
+/** Reply of the TAC check. The last step sends it back as received, unknown members included. */
+export interface RegistrationAuthReply {
+  /** Pictures to choose from: Base64 of a PNG as label. */
+  secureImageList?: OptionModel[];
+}
+
+/** What the depositor chooses for his logins. Passwords and picture travel encrypted. */
+export interface LoginDetails {
+  ibsUserId: string;
+  ibsUserPwrd: string;
+  confirmIbsUserPwrd: string;
+  preferredName: string;
+  /** Key of the security picture. */
+  secureWordImage: string;
+  termConditions: boolean;
+}
+
+export interface RegistrationFormModel extends RegistrationAuthReply, LoginDetails {
+  /** Keys of the chosen options. */
+  state?: string;
+  registeredBranch?: string;
+  /** The terms as they were shown. */
+  tncContent?: string;
+}
+
+/** Reply of the last step. */
+export interface CompletedRegistration {
+  /** The chosen picture: Base64 of a PNG. */
+  secureWordImage?: string;
+  /** Daily limits: the amount in ringgit as key, its name as label. */
+  trxLimitList?: OptionModel[];
+  /** The services as a list in markup. */
+  accessibleServiceList?: string;
+}
+
 @Injectable({ providedIn: 'root' })
 export class RegistrationService {
   private readonly base = inject(BaseService);
 
   /** The record of the steps under way. */
   RegDisplayModel?: RegistrationModel;
+  authRegModel?: RegistrationAuthReply;
+  completedReg?: CompletedRegistration;
 
   submitRegInput(request: RegistrationModel): Promise<{ tokenId: string }> {
     return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_1, request);
+  }
+
+  submitRegMobile(request: RegistrationModel): Promise<{ activeTokenList?: ActiveTokenList }> {
+    return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_2, request);
+  }
+
+  requestOtp(tokenId: string | undefined): Promise<OtpResponseModel> {
+    return this.base.post(ApiConstant.REGISTRATION_VAL_OTP, { tokenId });
+  }
+
+  valRegInput(request: RegistrationAuthModel): Promise<RegistrationAuthReply> {
+    return this.base.post(ApiConstant.REGISTRATION_AUTH_POST, request);
+  }
+
+  getStateList(): Promise<{ typeOptions: OptionModel[] }> {
+    return this.base.get(ApiConstant.REGISTRATION_STATE_GET);
+  }
+
+  /** The branches of each state, by the state's key. */
+  getRegisteredBranch(states: OptionModel[]): Promise<Record<string, OptionModel[]>> {
+    return this.base.post(ApiConstant.REGISTRATION_BRANCH_GET, states);
+  }
+
+  getTnc(): Promise<{ content?: string }> {
+    return this.base.get(`${ApiConstant.TERMSCONDITION}/termsConditions.FTR`);
+  }
+
+  completeReg(request: RegistrationFormModel): Promise<CompletedRegistration> {
+    return this.base.post(ApiConstant.REGISTRATION_FORM_POST, request);
   }
 }

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import type { Depositor } from '../stand-in/world.ts';
+import {
+  expectToBeInside,
+  givePassword,
+  giveUserName,
+  openLogin,
+  press,
+} from './support/login-screen.ts';
+import { openAddress } from './support/open-address.ts';
+import { expect, test } from './support/test.ts';
+
+async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Depositor) {
+  await page.getByLabel('Identity Card (IC) No.').fill(identityNumber);
+  await page.getByLabel('KX Account No.').fill(accounts[0].number);
+  await page.getByLabel('Mobile No.').fill(mobileNumber ?? '');
+  await press(page, 'Submit');
+}
+
+async function confirmWithTac(page: Page) {
+  await press(page, 'Request TAC');
+  await expect(page.getByRole('button', { name: 'Requested' })).toBeDisabled();
+  await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
+  await press(page, 'Confirm');
+}
+
+test('a depositor gets his forgotten user name back', async ({ page, standIn }) => {
+  const { farid, aminah } = (await standIn.facts()).depositors;
+  await openLogin(page);
+
+  await test.step('a later step opens the first one while nothing is known', async () => {
+    for (const later of [
+      'tac-verification',
+      'result-page',
+      'changepwrd-input-page',
+      'changepwrd-ack-page',
+    ]) {
+      await openAddress(page, '/public/login');
+      await expect(page.getByLabel('Username')).toBeVisible();
+      await openAddress(page, `/public/forgotidpwrd/forgotidpwrd-${later}`);
+      await expect(page.getByLabel('Mobile No.')).toBeVisible();
+    }
+    await press(page, 'MENU');
+    await page.getByRole('link', { name: 'Back to Login' }).tap();
+  });
+
+  await press(page, 'Forgot Login Details');
+  await test.step("somebody else's mobile number gets nothing", async () => {
+    await identify(page, { ...farid, mobileNumber: aminah.mobileNumber });
+    await expect(page.getByText('The details do not match our records.')).toBeVisible();
+    await press(page, 'OK');
+    await expect(page.getByLabel('KX Account No.')).toHaveValue(farid.accounts[0].number);
+    await page.getByLabel('Mobile No.').fill(farid.mobileNumber ?? '');
+    await press(page, 'Submit');
+  });
+
+  await test.step('going back keeps what he typed', async () => {
+    await press(page, 'Back');
+    await expect(page.getByLabel('Mobile No.')).toHaveValue(farid.mobileNumber ?? '');
+    await press(page, 'Submit');
+  });
+
+  await confirmWithTac(page);
+  await expect(page.getByText('Your username is farid1982')).toBeVisible();
+  await press(page, 'Proceed to Login');
+  await giveUserName(page, 'farid1982');
+  await givePassword(page, farid.password ?? '');
+  await expectToBeInside(page);
+});
+
+test('a depositor whose login is closed opens it again with a new password', async ({
+  page,
+  standIn,
+}) => {
+  const { hakim } = (await standIn.facts()).depositors;
+  const password = page.getByLabel('New Password').first();
+  const confirmation = page.getByLabel('Confirm New Password');
+  const submit = page.getByRole('button', { name: 'Submit' });
+
+  await openLogin(page);
+  await giveUserName(page, hakim.userName ?? '');
+  await givePassword(page, hakim.password ?? '');
+  await press(page, 'OK');
+  await identify(page, hakim);
+  await confirmWithTac(page);
+  await press(page, 'Change Password');
+
+  await test.step('the new password must keep to the rules', async () => {
+    await password.fill('hakim2001');
+    await expect(page.getByText('Password cannot be the same as username.')).toBeVisible();
+    await password.fill('Hakim2002');
+    await confirmation.fill('Hakim2001');
+    await expect(submit).toBeDisabled();
+    // The confirmation is right as soon as the password before it is.
+    await password.fill('Hakim2001');
+    await expect(submit).toBeEnabled();
+  });
+
+  await test.step('a lost connection costs him none of his entries', async () => {
+    await page.route('**/pwrdreset', (route) => route.abort(), { times: 1 });
+    await submit.tap();
+    await press(page, 'OK');
+    await expect(confirmation).toHaveValue('Hakim2001');
+    await submit.tap();
+  });
+
+  await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
+  await press(page, 'Proceed to Login');
+  await giveUserName(page, hakim.userName ?? '');
+  await givePassword(page, 'Hakim2001');
+  await expectToBeInside(page);
+});

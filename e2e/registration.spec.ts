@@ -1,0 +1,123 @@
+import {
+  expectToBeInside,
+  givePassword,
+  giveUserName,
+  openLogin,
+  press,
+} from './support/login-screen.ts';
+import { openAddress } from './support/open-address.ts';
+import { expect, test } from './support/test.ts';
+
+test('a depositor registers and logs in with what she chose', async ({ page, standIn }) => {
+  const field = (name: string) => page.getByRole('textbox', { name });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { nabila } = (await standIn.facts()).depositors;
+  await openLogin(page);
+
+  await test.step('a later step opens the first one while nobody registers', async () => {
+    for (const later of ['registration2', 'registration3', 'registration4', 'registration_ack']) {
+      await openAddress(page, '/public/login');
+      await expect(field('Username')).toBeVisible();
+      await openAddress(page, `/public/registration/${later}`);
+      await expect(field('Identity Card (IC) No.')).toBeVisible();
+    }
+  });
+
+  await test.step('she says who she is', async () => {
+    await field('Identity Card (IC) No.').fill(nabila.identityNumber);
+    const account = field('KX Account No.');
+    await account.fill('1002-00300401');
+    await account.blur();
+    await expect(account).toHaveValue('100200300401');
+    await expect(page.getByText('KX Account No. must be 15 characters long.')).toBeVisible();
+    await expect(button('Next')).toBeDisabled();
+    await account.fill(nabila.accounts[0].number);
+    await press(page, 'Next');
+  });
+
+  await test.step('only her registered mobile number is accepted', async () => {
+    const mobile = field('Registered Phone No.');
+    await mobile.fill('0125550188');
+    await press(page, 'Submit');
+    await expect(page.getByText('The details do not match our records.')).toBeVisible();
+    await press(page, 'OK');
+    await expect(mobile).toHaveValue('0125550188');
+    await mobile.fill(nabila.mobileNumber ?? '');
+    await press(page, 'Submit');
+  });
+
+  await test.step('a wrong TAC is refused, the right one leads on', async () => {
+    await expect(page.getByText(nabila.accounts[0].number)).toBeVisible();
+    const tac = field('TAC');
+    await press(page, 'Request TAC');
+    await expect(page.getByText('******0199')).toBeVisible();
+    await tac.fill('12345');
+    await expect(button('Next')).toBeDisabled();
+    await tac.fill('654321');
+    await press(page, 'Next');
+    await expect(page.getByText('The TAC is not valid.')).toBeVisible();
+    await press(page, 'OK');
+    await tac.fill('123456');
+    await press(page, 'Next');
+  });
+
+  const password = field('Password').first();
+  const confirmation = field('Confirm Password');
+  const picture = page.getByRole('radio', { name: 'Security Picture 3' });
+
+  await test.step('the password must be another word than the user name, whichever is typed last', async () => {
+    const same = page.getByText('Password cannot be the same as username.');
+    await field('Username').fill('Nabila1999');
+    await password.fill('Nabila1999');
+    await expect(same).toBeVisible();
+    await field('Username').fill('aminah88');
+    await expect(same).toBeHidden();
+    await confirmation.fill('Nabila199');
+    await confirmation.blur();
+    await expect(page.getByText('Confirm new password does not match')).toBeVisible();
+    await password.fill('Setia#1999');
+    await confirmation.fill('Setia#1999');
+  });
+
+  await test.step('the branches are those of the state', async () => {
+    await field('Preferred Name').fill('Nabila');
+    const state = page.getByRole('button', { name: 'Current State' });
+    await state.tap();
+    await page.touchscreen.tap(200, 5);
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await state.tap();
+    await page.getByRole('option', { name: 'Johor' }).tap();
+    await page.getByRole('button', { name: 'Current Branch' }).tap();
+    await expect(page.getByRole('option')).toHaveText(['Batu Pahat', 'Johor Bahru', 'Muar']);
+    await page.getByRole('option', { name: 'Muar' }).tap();
+  });
+
+  await test.step('the terms and a picture are needed too', async () => {
+    await page.getByLabel('Accept Terms & Conditions').check();
+    await expect(button('Submit')).toBeDisabled();
+    await picture.check();
+    await expect(button('Submit')).toBeEnabled();
+  });
+  const chosen = await page.getByAltText('Security Picture 3').getAttribute('src');
+
+  await test.step('a user name that is taken costs her none of her entries', async () => {
+    await press(page, 'Submit');
+    await expect(page.getByText('This username is taken.')).toBeVisible();
+    await press(page, 'OK');
+    await expect(password).toHaveValue('Setia#1999');
+    await expect(picture).toBeChecked();
+    await field('Username').fill('nabila1999');
+    await press(page, 'Submit');
+  });
+
+  await test.step('she reads her limits and logs in', async () => {
+    await expect(page.getByRole('heading', { name: 'Successful Registration' })).toBeVisible();
+    await expect(page.getByRole('row', { name: 'Hajj Registration' })).toContainText(
+      'RM 10,000.50',
+    );
+    await press(page, 'Login');
+    expect(await giveUserName(page, 'nabila1999')).toBe(chosen);
+    await givePassword(page, 'Setia#1999');
+    await expectToBeInside(page);
+  });
+});

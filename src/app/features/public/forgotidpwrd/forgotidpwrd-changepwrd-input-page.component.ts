@@ -1,0 +1,77 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { encryptValues } from '../../../core/encryption';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { PasswordPairComponent } from '../../../shared/form/password-pair.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.service';
+
+/** A new password for the user name that was found. */
+@Component({
+  selector: 'kx-forgotidpwrd-changepwrd-input-page',
+  imports: [FormsModule, PasswordPairComponent, RowsComponent, TranslatePipe],
+  template: `
+    <form #form="ngForm" class="page" (ngSubmit)="gotoAckPage()">
+      <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
+      <section class="card">
+        <kx-rows [rows]="rows" [record]="found.result" />
+        <kx-password-pair
+          [password]="password"
+          [confirmation]="confirmation"
+          [record]="typed"
+          [username]="found.result.ibsId"
+        />
+      </section>
+      <div class="buttons">
+        <button class="primary" [disabled]="form.invalid">
+          {{ 'COMMON.BUTTON.SUBMIT' | translate }}
+        </button>
+      </div>
+    </form>
+  `,
+})
+export class ForgotidpwrdChangepwrdInputPageComponent {
+  private readonly forgotidpwrd = inject(ForgotidpwrdService);
+  private readonly shared = inject(SharedService);
+
+  /** The route lets nobody in without it. */
+  protected readonly found = this.forgotidpwrd.forgotidpwrdValTacRes as ForgotidpwrdValTacRes;
+  /** Lives and ends with this screen, since it holds the password in clear. */
+  protected readonly typed = { newPassword: '', confirmPassword: '' };
+  protected readonly rows: readonly Row<ForgotidpwrdValTacRes['result']>[] = [
+    { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.USERNAME', value: ({ ibsId }) => ibsId },
+  ];
+  protected readonly password = {
+    name: 'newPassword',
+    label: 'PUBLIC.FORGOT_LOGIN_DETAILS.NEW_PASSWORD',
+  };
+  protected readonly confirmation = {
+    name: 'confirmPassword',
+    label: 'PUBLIC.FORGOT_LOGIN_DETAILS.CONFIRM_NEW_PASSWORD',
+  };
+
+  constructor() {
+    pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
+  }
+
+  protected readonly gotoAckPage = submitOnce(async () => {
+    const { result, trxToken, trxTimestamp } = this.found;
+    await this.forgotidpwrd.resetPassword({
+      result: {
+        newPassword: encryptValues(this.typed.newPassword),
+        confirmPassword: encryptValues(this.typed.confirmPassword),
+        ibsId: result.ibsId,
+        parameter: result.parameter,
+        tokenId: result.tokenId,
+      },
+      trxToken,
+      trxTimestamp,
+    });
+    this.forgotidpwrd.hasNewPassword = true;
+    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK);
+  });
+}

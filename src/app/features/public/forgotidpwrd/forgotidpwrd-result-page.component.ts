@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { OutcomeComponent } from '../../../shared/flow/outcome.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { ForgotidpwrdService } from './forgotidpwrd.service';
+
+/** The forgotten user name. */
+@Component({
+  selector: 'kx-forgotidpwrd-result-page',
+  imports: [OutcomeComponent, TranslatePipe],
+  template: `
+    <div class="page">
+      <kx-outcome outcome="success" [heading]="'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate">
+        <p>
+          {{ 'PUBLIC.FORGOT_LOGIN_DETAILS.RESULT_PAGE_MESSAGE' | translate }} <b>{{ username }}</b>
+        </p>
+      </kx-outcome>
+      <div class="buttons">
+        <button type="button" class="secondary" (click)="gotoLoginPage()">
+          {{ 'COMMON.BUTTON.PROCEED_TO_LOGIN' | translate }}
+        </button>
+        <button type="button" class="primary" (click)="gotoChangePwrd()">
+          {{ 'COMMON.BUTTON.CHANGE_PASSWORD' | translate }}
+        </button>
+      </div>
+    </div>
+  `,
+})
+export class ForgotidpwrdResultPageComponent {
+  private readonly shared = inject(SharedService);
+  protected readonly username = inject(ForgotidpwrdService).forgotidpwrdValTacRes?.result.ibsId;
+
+  constructor() {
+    pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
+  }
+
+  protected gotoLoginPage(): void {
+    this.shared.navigate(RouteConstant.PUBLIC_LOGIN);
+  }
+
+  protected gotoChangePwrd(): void {
+    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_INPUT);
+  }
+}

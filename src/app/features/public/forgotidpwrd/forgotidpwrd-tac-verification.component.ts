@@ -1,0 +1,68 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { OtpComponent } from '../../../shared/flow/otp.component';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
+
+/** A TAC proves that the mobile number is the depositor's. */
+@Component({
+  selector: 'kx-forgotidpwrd-tac-verification',
+  imports: [FormsModule, OtpComponent, RowsComponent, TranslatePipe],
+  template: `
+    <form class="page" (ngSubmit)="gotoResultPage()">
+      <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
+      <section class="card">
+        <kx-rows [rows]="rows" [record]="forgotidpwrdModel" />
+      </section>
+      <kx-otp #tac [request]="requestOtp" />
+      <div class="buttons">
+        <button type="button" class="secondary" (click)="backtoInputPage()">
+          {{ 'COMMON.BUTTON.BACK' | translate }}
+        </button>
+        <button class="primary" [disabled]="!tac.valid()">
+          {{ 'COMMON.BUTTON.CONFIRM' | translate }}
+        </button>
+      </div>
+    </form>
+  `,
+})
+export class ForgotidpwrdTacVerificationComponent {
+  private readonly forgotidpwrd = inject(ForgotidpwrdService);
+  private readonly shared = inject(SharedService);
+  private readonly tac = viewChild.required(OtpComponent);
+
+  protected readonly forgotidpwrdModel = this.forgotidpwrd.forgotidpwrdModel ?? {};
+  protected readonly rows: readonly Row<ForgotidpwrdValReq>[] = [
+    { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER', value: ({ idNo }) => idNo },
+    { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER', value: ({ accountNo }) => accountNo },
+  ];
+
+  constructor() {
+    pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
+  }
+
+  protected readonly requestOtp = () => this.forgotidpwrd.reqTAC(this.tokens());
+
+  protected readonly gotoResultPage = submitOnce(async () => {
+    const authContext = this.tac().authContext();
+    this.forgotidpwrd.forgotidpwrdValTacRes = await this.forgotidpwrd.valTAC({
+      authContext,
+      ...this.tokens(),
+    });
+    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIPDWRD_RESULT);
+  });
+
+  protected backtoInputPage(): void {
+    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
+  }
+
+  private tokens() {
+    const { parameter, tokenId } = this.forgotidpwrd.forgotidpwrdValRes ?? {};
+    return { parameter, tokenId };
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { OutcomeComponent } from '../../../shared/flow/outcome.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { AmountPipe } from '../../../shared/text/pipes';
+import { CompletedRegistration, RegistrationService } from './registration.service';
+
+/** The depositor can log in from now on: his picture, his daily limits and his services. */
+@Component({
+  selector: 'kx-registration-ack',
+  imports: [AmountPipe, OutcomeComponent, TranslatePipe],
+  template: `
+    <div class="page">
+      <kx-outcome
+        outcome="success"
+        [heading]="'PUBLIC.REGISTRATION.SUCCESSFUL_REGISTRATION' | translate"
+      >
+        <p [innerHTML]="'PUBLIC.REGISTRATION.CONGRATULATIONS' | translate"></p>
+      </kx-outcome>
+
+      <section class="card">
+        <h2>{{ 'PUBLIC.REGISTRATION.YOUR_SECURE_IMAGE' | translate }}</h2>
+        <img
+          [src]="'data:image/png;base64,' + regModel.secureWordImage"
+          [alt]="'PUBLIC.REGISTRATION.SECURE_IMAGE' | translate"
+          width="96"
+          height="96"
+        />
+      </section>
+
+      <section class="card">
+        <table>
+          <thead>
+            <tr>
+              <th>{{ 'PUBLIC.REGISTRATION.DAILY_DEFAULT_LIMIT' | translate }}</th>
+              <th class="limit">{{ 'PUBLIC.REGISTRATION.DEFAULT_LIMIT' | translate }}</th>
+            </tr>
+          </thead>
+          <tbody>
+            @for (limit of regModel.trxLimitList; track $index) {
+              <tr>
+                <td>{{ limit.label }}</td>
+                <td class="limit">RM {{ limit.key | amount }}</td>
+              </tr>
+            }
+          </tbody>
+        </table>
+        <p class="soft small">{{ 'PUBLIC.REGISTRATION.NOTE' | translate }}</p>
+      </section>
+
+      <section class="card">
+        @if (regModel.accessibleServiceList !== '<ul></ul>') {
+          <h2>{{ 'PUBLIC.REGISTRATION.DEFAULT_ACCESSIBLE_NOTE' | translate }}</h2>
+          <div [innerHTML]="regModel.accessibleServiceList"></div>
+        }
+        <p [innerHTML]="'PUBLIC.REGISTRATION.ADDITIONAL_SENTENCE' | translate"></p>
+      </section>
+
+      <div class="buttons">
+        <button type="button" class="primary" (click)="backtoLogin()">
+          {{ 'COMMON.BUTTON.LOGIN' | translate }}
+        </button>
+      </div>
+    </div>
+  `,
+  styles: `
+    table {
+      border-collapse: collapse;
+    }
+
+    th,
+    td {
+      padding: var(--space-2) 0;
+      text-align: start;
+      vertical-align: bottom;
+    }
+
+    tr + tr,
+    tbody tr {
+      border-top: 1px solid var(--line);
+    }
+
+    .limit {
+      padding-inline-start: var(--space-4);
+      text-align: end;
+      white-space: nowrap;
+    }
+  `,
+})
+export class RegistrationAckComponent {
+  private readonly shared = inject(SharedService);
+  protected readonly regModel: CompletedRegistration =
+    inject(RegistrationService).completedReg ?? {};
+
+  constructor() {
+    pageTitle('PUBLIC.REGISTRATION.TITLE');
+  }
+
+  protected backtoLogin(): void {
+    this.shared.navigate(RouteConstant.PUBLIC);
+  }
+}

@@ -1,0 +1,107 @@
+import { Component, OnChanges, computed, inject, input, viewChildren } from '@angular/core';
+import { ControlContainer, FormsModule, NgForm, NgModel, ValidatorFn } from '@angular/forms';
+import { InitService } from '../../core/init.service';
+import { TranslatePipe } from '../../core/translate.service';
+import { FieldMessages } from './fault-texts';
+import { FieldComponent } from './field.component';
+import { PASSWORD_PATTERN } from './patterns';
+import { TextField } from './text-field.component';
+import { RuleDirective } from './validators';
+
+type PasswordField = Pick<TextField, 'name' | 'label'>;
+
+interface CheckedField extends PasswordField {
+  pattern: string;
+  rule: ValidatorFn;
+  messages: FieldMessages;
+}
+
+/** A new password and its repetition. They join the form around them and write straight into the record. */
+@Component({
+  selector: 'kx-password-pair',
+  imports: [FieldComponent, FormsModule, RuleDirective, TranslatePipe],
+  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  template: `
+    <div id="password-hint" class="soft small">
+      {{ 'COMMON.TOOLTIP.PASSWORD' | translate }}
+      <ul>
+        @for (kind of kinds; track kind) {
+          <li>{{ 'COMMON.TOOLTIP.' + kind | translate }}</li>
+        }
+      </ul>
+    </div>
+    @for (field of fields(); track field.name) {
+      <kx-field [label]="field.label" mark [messages]="field.messages">
+        <input
+          type="password"
+          [name]="field.name"
+          [(ngModel)]="values()[field.name]"
+          (ngModelChange)="checkAgain()"
+          required
+          [minlength]="limits().minLength"
+          [maxlength]="limits().maxLength"
+          [pattern]="field.pattern"
+          [kxRule]="field.rule"
+          [attr.aria-describedby]="$first ? 'password-hint' : null"
+          [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [field.label]"
+          autocomplete="new-password"
+          autocapitalize="off"
+        />
+      </kx-field>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class PasswordPairComponent implements OnChanges {
+  private readonly init = inject(InitService);
+
+  readonly password = input.required<PasswordField>();
+  readonly confirmation = input.required<PasswordField>();
+  /** The record that holds both in clear; the screen sends them encrypted. */
+  readonly record = input.required<object>();
+  /** The password must be another word than this. */
+  readonly username = input<string>();
+
+  protected readonly limits = computed(() => this.init.passwordLimits());
+  protected readonly values = computed(() => this.record() as Record<string, unknown>);
+  protected readonly kinds = [
+    'UPPERCASE_CHARACTER',
+    'LOWERCASE_CHARACTER',
+    'NUMBER',
+    'SPECIAL_CHARACTER',
+  ];
+  protected readonly fields = computed((): CheckedField[] => [
+    {
+      ...this.password(),
+      pattern: PASSWORD_PATTERN,
+      rule: this.isUsername,
+      messages: { pattern: 'INVALID_PASSWORD_FORMAT', isUsername: 'PASSWORD_SAME_AS_USERNAME' },
+    },
+    {
+      ...this.confirmation(),
+      pattern: '',
+      rule: this.differs,
+      messages: { minlength: null, maxlength: null, differs: 'PASSWORD_NOT_MATCH' },
+    },
+  ]);
+  private readonly models = viewChildren(NgModel);
+
+  ngOnChanges(): void {
+    this.checkAgain();
+  }
+
+  /** Each field is right or wrong by what stands elsewhere. */
+  protected checkAgain(): void {
+    for (const { control } of this.models()) control.updateValueAndValidity();
+  }
+
+  private readonly isUsername: ValidatorFn = ({ value }) =>
+    value && value === this.username() ? { isUsername: true } : null;
+
+  private readonly differs: ValidatorFn = ({ value }) =>
+    value && value !== this.models()[0].control.value ? { differs: true } : null;
+}
