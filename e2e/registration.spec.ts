@@ -87,6 +87,7 @@ test('a depositor registers and logs in with what she chose', async ({ page, sta
     await expect(page.getByRole('dialog')).toBeHidden();
     await state.tap();
     await page.getByRole('option', { name: 'Johor' }).tap();
+    await expect(state).toHaveAccessibleDescription('Johor');
     await page.getByRole('button', { name: 'Current Branch' }).tap();
     await expect(page.getByRole('option')).toHaveText(['Batu Pahat', 'Johor Bahru', 'Muar']);
     await page.getByRole('option', { name: 'Muar' }).tap();

@@ -15,7 +15,7 @@ import { PasswordPairComponent } from './password-pair.component';
         [record]="record"
         [username]="username()"
       />
-      <button [disabled]="form.invalid"></button>
+      <button [disabled]="form.invalid">Send</button>
     </form>
   `,
 })

@@ -1,36 +1,23 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '../../../core/shared.service';
 import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
 import { KEEP } from '../../../shared/form/patterns';
-import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { TextField } from '../../../shared/form/text-field.component';
 import { submitOnce } from '../../../shared/submit-once';
+import { CustomerDetailsComponent } from './customer-details.component';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** First step: who the depositor is. */
 @Component({
   selector: 'kx-registration1',
-  imports: [FormsModule, TextFieldComponent, TranslatePipe],
+  imports: [CustomerDetailsComponent],
   template: `
-    <form #form="ngForm" class="page" (ngSubmit)="gotoRegistration2()">
-      <h1>{{ 'PUBLIC.REGISTRATION.TITLE' | translate }}</h1>
-      <h2>{{ 'PUBLIC.REGISTRATION.CUSTOMER_DETAILS' | translate }}</h2>
-      <section class="card">
-        @for (field of fields; track field.name) {
-          <kx-text-field [field]="field" [record]="regModel" />
-        }
-      </section>
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="form.resetForm()">
-          {{ 'COMMON.BUTTON.CLEAR' | translate }}
-        </button>
-        <button class="primary" [disabled]="form.invalid">
-          {{ 'COMMON.BUTTON.NEXT' | translate }}
-        </button>
-      </div>
-    </form>
+    <kx-customer-details
+      [fields]="fields"
+      [record]="regModel"
+      button="COMMON.BUTTON.NEXT"
+      (completed)="gotoRegistration2()"
+    />
   `,
 })
 export class Registration1Component {
@@ -51,10 +38,6 @@ export class Registration1Component {
       messages: { minlength: 'MUST_BE_CHARS_LENGTH' },
     },
   ];
-
-  constructor() {
-    pageTitle('PUBLIC.REGISTRATION.TITLE');
-  }
 
   protected readonly gotoRegistration2 = submitOnce(async () => {
     const { tokenId } = await this.registration.submitRegInput(this.regModel);
