@@ -10,11 +10,7 @@ import { AmountPipe } from '../../../shared/text/pipes';
 import { TransferService } from '../kx-transfer/transfer/transfer.service';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';
-import {
-  AccountDetailsModel,
-  AccountSummaryItemModel,
-  AccountSummaryModel,
-} from './accounts.records';
+import { AccountDetailsModel, AccountSummaryItemModel } from './accounts.records';
 import { AccountsService } from './accounts.service';
 
 /** The user's accounts and those that he holds for children, with what is in them. */
@@ -53,16 +49,19 @@ export class AccountsListingComponent implements OnInit {
   protected async showDetails({ accRelId, accType }: AccountSummaryItemModel): Promise<void> {
     this.accountDetails.set(undefined);
     this.detailsAreOpen.set(true);
-    this.accountDetails.set(await this.newest(this.accounts.getAccountDetails(accRelId, accType)));
+    try {
+      this.accountDetails.set(
+        await this.newest(this.accounts.getAccountDetails(accRelId, accType)),
+      );
+    } catch (failure) {
+      this.detailsAreOpen.set(false);
+      throw failure;
+    }
   }
 
   private async load(): Promise<void> {
-    let summary: AccountSummaryModel = {};
-    try {
-      if (this.shared.validateUserMobileNo()) summary = await this.accounts.getAccountsSummary();
-    } finally {
-      this.sections.set(accountSections(summary));
-    }
+    if (this.shared.validateUserMobileNo())
+      this.sections.set(accountSections(await this.accounts.getAccountsSummary()));
   }
 
   private navigateToFundTransfer(account: { accNumber: string }): void {
