@@ -36,6 +36,7 @@ const depositor = (particulars: Particulars): Depositor => ({
   hajj: { statusCode: '00', registrationYear: null },
   forceUpdateProfile: false,
   unreadMail: 0,
+  favourites: [],
   access: Object.fromEntries(services.map((service) => [service, true])),
   boundDevices: [],
   deviceSecrets: {},
@@ -77,6 +78,7 @@ export const makeDepositors = (): Record<string, Depositor> => ({
       account('PA', '100200300400502', 'Aminah binti Abdul Rahman', 850.5),
       account('TA', '700200300400503', 'Iman binti Hafiz', 320, 'Iman'),
     ],
+    favourites: ['100200300400601', '100200300400701'],
     unreadMail: 3,
     transactions: transfers('100200300400501', '100200300400601', 'Rosnah binti Ismail'),
     scheduledTransfers: [

@@ -68,6 +68,8 @@ export interface Depositor {
   mobileNumber: string | null;
   email: string;
   accounts: Account[];
+  /** Numbers of other people's accounts. */
+  favourites: string[];
   hajj: {
     /** "00" not registered, "01" registered, "90" done. */
     statusCode: '00' | '01' | '90';

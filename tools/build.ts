@@ -23,6 +23,16 @@ function fingerprint(): string {
   return hash.digest('hex');
 }
 
+/** What loads before the first screen, compressed. The limit on the plain size stands in angular.json. */
+const compressedLimit = 95;
+
+function overweight(output: string): string | undefined {
+  const size = Number(/Initial total .*\| +([\d.]+) kB/.exec(output)?.[1]);
+  return size > compressedLimit
+    ? `What loads before the first screen has ${size} kB compressed; ${compressedLimit} kB are allowed.`
+    : undefined;
+}
+
 const markOf = (folder: string): string => join(root, folder, '.fingerprint');
 
 /** Whether a folder holds the app as it is now. */
@@ -38,6 +48,8 @@ export async function build(
   // Taken before the build: a file that changes meanwhile asks for the next one.
   const mark = fingerprint();
   const result = await run('ng', ['build', '--configuration', configuration]);
+  const fault = configuration === 'production' ? overweight(result.output) : undefined;
+  if (fault) return { ok: false, output: `${result.output}\n${fault}` };
   if (result.ok) writeFileSync(markOf(folder), mark);
   return result;
 }

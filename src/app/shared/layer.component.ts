@@ -10,7 +10,12 @@ import { IconComponent } from './icon.component';
   selector: 'kx-layer',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <dialog #dialog closedby="any" (cancel)="ask($event)" [attr.aria-label]="heading()">
+    <dialog
+      #dialog
+      closedby="any"
+      (cancel)="ask($event)"
+      [attr.aria-label]="open() ? heading() : null"
+    >
       @if (open()) {
         <header>
           <h2 [innerHTML]="heading()"></h2>

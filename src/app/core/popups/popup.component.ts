@@ -7,7 +7,12 @@ import { TranslatePipe } from '../translate.service';
   selector: 'kx-popup',
   imports: [TranslatePipe],
   template: `
-    <dialog #dialog (cancel)="dismiss($event)" (close)="keepOpen()" aria-labelledby="popup-text">
+    <dialog
+      #dialog
+      (cancel)="dismiss($event)"
+      (close)="keepOpen()"
+      [attr.aria-labelledby]="modal.popupIsShown() && 'popup-text'"
+    >
       @if (modal.popup(); as popup) {
         <div class="text" id="popup-text">
           @if (popup.title) {

@@ -1,18 +1,16 @@
-import { Component, computed, inject } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { InitService } from '../../core/init.service';
 import { FooterComponent } from '../../shared/nav/footer.component';
-import { NavComponent } from '../../shared/nav/nav.component';
 import { NavService, publicLook } from '../../shared/nav/nav.service';
 
-/** The frame of every public page. The bar joins it once the public init has answered. */
+/** The frame of every public page. The bar is loaded once the public init has answered. */
 @Component({
   selector: 'kx-public',
-  imports: [FooterComponent, NavComponent, RouterOutlet],
+  imports: [FooterComponent, NgComponentOutlet, RouterOutlet],
   template: `
-    @defer (when init.appHasInit()) {
-      <kx-nav />
-    }
+    <ng-container [ngComponentOutlet]="bar()" />
     <div class="container" [class]="containerClass()">
       <main><router-outlet /></main>
       <kx-footer />
@@ -20,7 +18,13 @@ import { NavService, publicLook } from '../../shared/nav/nav.service';
   `,
 })
 export class PublicComponent {
-  protected readonly init = inject(InitService);
   private readonly nav = inject(NavService);
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
+  protected readonly bar = signal<Type<unknown> | null>(null);
+
+  constructor() {
+    void inject(InitService)
+      .initEvent.then(() => import('../../shared/nav/nav.component'))
+      .then(({ NavComponent }) => this.bar.set(NavComponent));
+  }
 }

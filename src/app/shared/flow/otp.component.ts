@@ -32,8 +32,8 @@ const PAUSE = 5000;
         @if (sent() && !hasRequestedOtp()) {
           <p class="soft small">{{ 'COMMON.OTP.INSTRUCTION_3' | translate }}</p>
         }
-        <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
-          <div class="entry">
+        <div class="with-button">
+          <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
             <input
               type="password"
               name="otp"
@@ -47,40 +47,37 @@ const PAUSE = 5000;
               [appRestrictInputTo]="keep"
               [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
             />
-            <button
-              type="button"
-              class="secondary"
-              [disabled]="hasRequestedOtp()"
-              (click)="requestOtp()"
-            >
-              {{
-                (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate
-              }}
-            </button>
-          </div>
-        </kx-field>
+          </kx-field>
+          <button
+            type="button"
+            class="secondary"
+            [disabled]="hasRequestedOtp()"
+            (click)="requestOtp()"
+          >
+            {{
+              (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate
+            }}
+          </button>
+        </div>
       </section>
     }
   `,
   styles: `
-    .entry {
-      display: flex;
-      flex-wrap: wrap;
-      gap: var(--space-2);
+    kx-field,
+    button {
+      flex: 1 1 0;
+    }
+
+    button {
+      padding-inline: var(--space-2);
     }
 
     input {
-      flex: 1 1 9rem;
-      width: 0;
       letter-spacing: 0.15em;
 
       &::placeholder {
         letter-spacing: normal;
       }
-    }
-
-    button {
-      flex: 1 1 8rem;
     }
   `,
 })

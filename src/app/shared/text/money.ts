@@ -1,13 +1,17 @@
 const STEPS = 10_000;
 
-/** Adds amounts (numbers or decimal texts) exactly, in steps of four decimals: 0.1 and 0.2 make 0.3. */
+/**
+ * Adds amounts (numbers or decimal texts) exactly, in steps of four decimals: 0.1 and 0.2 make 0.3. An absent
+ * amount counts as nothing; one that can't be read makes the sum NaN, since a sum without it would be wrong.
+ */
 export const sumAmounts = (amounts: readonly (string | number | null | undefined)[]): number =>
-  amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * STEPS), 0) /
-  STEPS;
+  amounts.reduce<number>((sum, amount) => sum + Math.round(Number(amount ?? 0) * STEPS), 0) / STEPS;
 
-/** An amount with exactly two decimals, the half rounded up, and grouped thousands. */
+/** An amount with exactly two decimals, the half rounded up, and grouped thousands; a dash for NaN. */
 export function moneyText(amount: number): string {
-  const cents = Math.round(Math.round(amount * STEPS) / (STEPS / 100));
+  if (Number.isNaN(amount)) return '-';
+  // The point moves in the text: 1.005 * 100 would fall below the half. Nothing reads 0.00, not -0.00.
+  const cents = Math.round(Number(`${amount}e2`)) || 0;
   return (cents / 100).toLocaleString('en', {
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,

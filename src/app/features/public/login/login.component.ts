@@ -177,7 +177,7 @@ export class LoginComponent implements OnInit {
   protected backToUsername(): void {
     const { backLocation } = this.session.authRequiredLocation;
     if (this.session.oauthSession() && backLocation) {
-      this.leaveFor(backLocation, 'step-up');
+      this.leaveFor(backLocation);
       return;
     }
     this.password.set('');

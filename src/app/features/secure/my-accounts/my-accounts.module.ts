@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { AccountsListingComponent } from './accounts-listing.component';
 
 export class MyAccountsModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [{ path: '', component: AccountsListingComponent }];
 }

@@ -43,9 +43,9 @@ export interface CreditingListModel {
 }
 
 export interface ScheduleModel {
-  startDate?: Date | string | null;
+  startDate?: Date | null;
   /** Null on the wire for a transfer that happens once. */
-  endDate?: Date | string | null;
+  endDate?: Date | null;
   repeatType?: RepeatFrequency;
   /** Number of transfers, the first included. */
   occurrence?: number;

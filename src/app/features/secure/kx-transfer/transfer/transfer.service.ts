@@ -21,6 +21,10 @@ export class TransferService {
   transferModel?: PayTransferModel;
   validateTransferInputRes?: TransferValidationReply;
   otpInfo: TacDetails = {};
+  /** The kind of recipient that was chosen. */
+  selectedToType?: OptionModel;
+  /** The input is opened by "Back": it shows the transfer under way instead of a new one. */
+  isFTRoute = false;
   transferEventTypeList: readonly OptionModel[] = [];
 
   /** An account with which another screen opens the transfer, to send from; the input takes it once. */
@@ -36,6 +40,7 @@ export class TransferService {
     this.transferModel = undefined;
     this.validateTransferInputRes = undefined;
     this.otpInfo = {};
+    this.isFTRoute = false;
     this.selectedAccountFromAccountSummary = undefined;
     this.selectedToAccountFromFav = undefined;
   }

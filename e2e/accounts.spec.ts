@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { logIn } from './support/log-in.ts';
+import { expect, test } from './support/test.ts';
+
+async function openAccounts(page: Page) {
+  await page.getByRole('button', { name: 'MENU' }).tap();
+  await page.getByRole('link', { name: 'Account Overview' }).tap();
+}
+
+const mine = '100200300400601';
+const sarahs = '700200300400604';
+
+test('a depositor looks through all accounts and sends from one', async ({ page, standIn }) => {
+  const { rosnah } = (await standIn.facts()).depositors;
+  const account = (number: string) => page.getByRole('button', { name: `${number} Current` });
+  const menu = (number: string) => page.getByRole('button', { name: `Actions for ${number}` });
+  const transfer = page.getByRole('button', { name: 'KX Fund Transfer' });
+  const details = page.getByRole('dialog');
+
+  await test.step('every account shows its balance, and the children have a total', async () => {
+    await logIn(page, rosnah);
+    await openAccounts(page);
+    const card = (title: string) =>
+      page.locator('section').filter({ has: page.getByRole('heading', { name: title }) });
+    await expect(card('Primary Account').getByText('MYR')).toHaveText([
+      'MYR 23,450.75',
+      'MYR 5.00',
+    ]);
+    await expect(card('Trustee Account').getByText('MYR')).toHaveText([
+      'MYR 1,500.10',
+      'MYR 1,499.90',
+      'MYR 3,000.00',
+    ]);
+  });
+
+  await test.step('an account opens alone, also when the one before answers late', async () => {
+    let answer = () => {};
+    const wait = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(`**/accounts/*${mine}*`, async (route) => {
+      await wait;
+      await route.continue();
+    });
+    await account(mine).tap();
+    await details.getByRole('button', { name: 'Close' }).tap();
+    // The loader still covers the page, which stops a finger, but no keyboard or screen reader.
+    await account(sarahs).press('Enter');
+    await expect(details).toContainText(`Sarah${sarahs}`);
+
+    const late = page.waitForResponse(`**/accounts/*${mine}*`);
+    answer();
+    await (await late).finished();
+    await expect(details.getByRole('heading', { name: 'KX Trustee Account' })).toBeVisible();
+    await expect(details).toContainText('MYR 1,499.90');
+    await expect(details).toContainText('Account StatusActive');
+    await expect(details).not.toContainText(mine);
+  });
+
+  await test.step('the window starts afresh with each account', async () => {
+    const tab = (name: string) => details.getByRole('tab', { name });
+    await tab('Account Statement').tap();
+    await expect(tab('Account Statement')).toHaveAttribute('aria-selected', 'true');
+    await details.getByRole('button', { name: 'Close' }).tap();
+    await account(mine).tap();
+    await expect(details).toContainText('MYR 23,450.75');
+    await expect(tab('Transaction History')).toHaveAttribute('aria-selected', 'true');
+    await details.getByRole('button', { name: 'Close' }).tap();
+  });
+
+  await test.step('the menu of an account closes again, by a tap elsewhere or by a key', async () => {
+    await menu(mine).tap();
+    await expect(transfer).toBeVisible();
+    await page.getByRole('heading', { name: 'Trustee Account' }).tap();
+    await expect(transfer).toBeHidden();
+    await menu(mine).press('Enter');
+    await page.keyboard.press('Tab');
+    await expect(transfer).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(transfer).toBeHidden();
+    await expect(menu(mine)).toBeFocused();
+  });
+
+  await test.step('it leads to the transfer, also from the open account', async () => {
+    await account(mine).tap();
+    await details.getByRole('button', { name: `Actions for ${mine}` }).tap();
+    await transfer.tap();
+    await expect(account(mine)).toBeHidden();
+    await expect(details).toBeHidden();
+  });
+});
+
+test('without a mobile number there is a notice and no account', async ({ page, standIn }) => {
+  await logIn(page, (await standIn.facts()).depositors.yusof);
+  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+  // The home page does not ask the server for this yet.
+  await page.evaluate(() => {
+    const { ng } = window as unknown as { ng: { getComponent(element: Element | null): unknown } };
+    const nav = ng.getComponent(document.querySelector('kx-nav')) as {
+      shared: { isMobileNoEmpty: { set(value: boolean): void } };
+    };
+    nav.shared.isMobileNoEmpty.set(true);
+  });
+  await openAccounts(page);
+  await expect(page.getByRole('dialog')).toContainText('your mobile number must be updated');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  // Nobody who has savings shall read that he has none.
+  await expect(page.getByText('No Primary Account.')).toBeHidden();
+});

@@ -1,0 +1,101 @@
+import { logIn, openFromMenu, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+test('user name, picture, password, and what can go wrong on the way', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  const userName = page.getByLabel('ID Pengguna');
+  const logInButton = page.getByRole('button', { name: 'Log Masuk', exact: true });
+
+  await test.step('a user name has six letters or digits at least', async () => {
+    await userName.pressSequentially('am-in');
+    await expect(userName).toHaveValue('amin');
+    await userName.blur();
+    await expect(page.getByText('sekurang-kurangnya 6 karakter')).toBeVisible();
+    await expect(logInButton).toBeDisabled();
+  });
+
+  await test.step('a picture that is not his leads back', async () => {
+    await userName.fill('aminah88');
+    await userName.press('Enter');
+    await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
+    await press(page, 'Tidak');
+    await expect(userName).toHaveValue('');
+  });
+
+  await test.step('a wrong password and a lost network leave him where he is', async () => {
+    await userName.fill('aminah88');
+    await press(page, 'Log Masuk');
+    await press(page, 'Ya');
+    await page.getByLabel('Kata Laluan').fill('Harapan#89');
+    await press(page, 'Log Masuk');
+    await expect(page.getByRole('dialog')).toContainText('Kata laluan tidak betul');
+    await press(page, 'OK');
+    await context.setOffline(true);
+    await page.getByLabel('Kata Laluan').fill('Harapan#88');
+    await press(page, 'Log Masuk');
+    await expect(page.getByRole('dialog')).toContainText('unexpected error');
+    await press(page, 'OK');
+    await context.setOffline(false);
+  });
+
+  await test.step('the right one opens the secure area, and the address tells nothing', async () => {
+    await press(page, 'Log Masuk');
+    await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+    expect(new URL(page.url()).pathname).toBe('/');
+  });
+});
+
+test('an inactive login leads to its recovery', async ({ page }) => {
+  await page.goto('/');
+  await logIn(page, 'hakim');
+  await press(page, 'OK');
+  await expect(page.getByText('Terlupa Butiran Log Masuk').first()).toBeVisible();
+});
+
+test('a finger opens a limited session, which asks for the password before money moves', async ({
+  page,
+  standIn,
+}) => {
+  await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
+  await page.addInitScript(() => {
+    const stored = {
+      'kx.uuid': 'phone-1',
+      'kx.useridentifier': 'aminah88',
+      'kx.deviceSecret': 'secret-1',
+      'kx.biometrics': 'fingerprint',
+    };
+    for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  });
+  page.on('dialog', (dialog) => void dialog.accept());
+  await page.goto('/');
+
+  await test.step('the phone remembers the name and hides its middle', async () => {
+    await expect(page.getByLabel('ID Pengguna')).toHaveValue('am****88');
+    await press(page, 'Log masuk dengan biometrik');
+    await openFromMenu(page, 'Pindahan');
+  });
+
+  await test.step('the transfer waits for the full login', async () => {
+    await press(page, 'Pindahan - KX ke KX');
+    await page.getByLabel('Akaun Kredit').click();
+    await page.getByRole('option', { name: 'Iman binti Hafiz' }).click();
+    await page.getByLabel('Amaun').fill('20');
+    await page.getByLabel('Rujukan Penerima').fill('Buku sekolah');
+    await press(page, 'Berikutnya');
+    await expect(page.getByText('Selamat Datang, am****88!')).toBeVisible();
+    await press(page, 'Ya');
+    await page.getByLabel('Kata Laluan').fill('Harapan#88');
+    await press(page, 'Log Masuk');
+  });
+
+  await test.step('and goes on with everything that was entered', async () => {
+    await expect(page.getByLabel('Rujukan Penerima')).toHaveValue('Buku sekolah');
+    await expect(page.getByLabel('Akaun Kredit')).toContainText('Iman binti Hafiz');
+    await press(page, 'Berikutnya');
+    await press(page, 'Hantar');
+    await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+  });
+});

@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { logIn, openFromMenu, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const ROSNAH = '100200300400601';
+
+async function openTransfer(page: Page): Promise<void> {
+  await openFromMenu(page, 'Pindahan');
+  await page.getByRole('button', { name: 'Pindahan - KX ke KX' }).click();
+  await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400501');
+}
+
+async function fillIn(page: Page, amount: string): Promise<void> {
+  await page.getByLabel('Kepada').click();
+  await page.getByRole('option', { name: 'Akaun KX Pihak Ketiga' }).click();
+  await page.getByLabel('Akaun Kredit').fill(ROSNAH);
+  await page.getByLabel('Amaun').fill(amount);
+  await page.getByLabel('Rujukan Penerima').fill('Sewa rumah');
+}
+
+test('money for another depositor, with a TAC and a receipt', async ({ page, standIn }) => {
+  await page.goto('/');
+  await logIn(page);
+  await openTransfer(page);
+
+  await test.step('says what is wrong before anything is sent', async () => {
+    const next = page.getByRole('button', { name: 'Berikutnya' });
+    await fillIn(page, '0.05');
+    await page.getByLabel('Rujukan Penerima').blur();
+    await expect(page.getByText('tidak boleh kurang daripada RM0.10')).toBeVisible();
+    await page.getByLabel('Amaun').fill('1234567.90');
+    await expect(page.getByText('tidak boleh lebih daripada baki semasa')).toBeVisible();
+    await page.getByLabel('Amaun').fill('1250.50');
+    await page.getByLabel('Akaun Kredit').fill('100200300400502');
+    await expect(page.getByText('Jenis Transaksi Pindahan Simpanan KX tidak sah')).toBeVisible();
+    await expect(next).toBeDisabled();
+    await page.getByLabel('Akaun Kredit').fill(ROSNAH);
+    await expect(next).toBeEnabled();
+  });
+
+  await test.step('Back keeps what was entered', async () => {
+    await press(page, 'Berikutnya');
+    await expect(page.getByText('Rosnah binti Ismail')).toBeVisible();
+    await press(page, 'Kembali');
+    await expect(page.getByLabel('Akaun Kredit')).toHaveValue(ROSNAH);
+    await expect(page.getByLabel('Amaun')).toHaveValue('1250.5');
+    await press(page, 'Berikutnya');
+  });
+
+  await test.step('a wrong TAC moves nothing', async () => {
+    await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    await press(page, 'Mohon TAC');
+    await expect(page.getByText('******0188')).toBeVisible();
+    await page.getByLabel('TAC').fill('111111');
+    await press(page, 'Hantar');
+    await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
+    await press(page, 'OK');
+    expect((await standIn.facts()).depositors.rosnah.accounts[0].balance).toBe(23450.75);
+  });
+
+  await test.step('the right TAC moves the money once, however often the button is pressed', async () => {
+    await page.getByLabel('TAC').fill('123456');
+    await page.getByRole('button', { name: 'Hantar' }).dblclick();
+    await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+    await expect(page.getByText('1,233,317.39')).toBeVisible();
+    const { aminah, rosnah } = (await standIn.facts()).depositors;
+    expect(aminah.accounts[0].balance).toBe(1233317.39);
+    expect(rosnah.accounts[0].balance).toBe(24701.25);
+  });
+
+  await test.step('the receipt is a PDF to share', async () => {
+    const download = page.waitForEvent('download');
+    await press(page, 'Muat Turun');
+    expect((await download).suggestedFilename()).toBe('FundTransfer.pdf');
+  });
+
+  await test.step('another transfer begins empty', async () => {
+    await press(page, 'Buat Pindahan Lain');
+    await expect(page.getByLabel('Daripada Akaun')).toContainText('MYR 1,233,317.39');
+    await expect(page.getByLabel('Amaun')).toHaveValue('');
+  });
+});
+
+test('a transfer to an own account that repeats each month', async ({ page, standIn }) => {
+  await page.goto('/');
+  await logIn(page);
+  await openTransfer(page);
+  await page.getByLabel('Akaun Kredit').click();
+  await page.getByRole('option', { name: '700200300400503' }).click();
+  await page.getByLabel('Amaun').fill('50');
+  await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
+  await page.getByLabel('Ulang Pindahan').check();
+  await page.getByLabel('Kekerapan').click();
+  await page.getByRole('option', { name: 'Setiap Bulan' }).click();
+  await page.getByLabel('Ulang Sehingga').click();
+  await page.getByRole('option').nth(2).click();
+  await press(page, 'Berikutnya');
+  await expect(page.getByText('(4 kali)')).toBeVisible();
+  // No money leaves the depositor, so no TAC is asked for.
+  await press(page, 'Hantar');
+  await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+  const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
+  expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
+});
+
+test('a transfer that the depositor has restricted', async ({ page, standIn }) => {
+  await standIn.change({ depositors: { aminah: { access: { 's-sendMoney-own-acc': false } } } });
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'Pindahan');
+  await press(page, 'Pindahan - KX ke KX');
+  await press(page, 'OK');
+  await expect(page.getByLabel('Amaun')).toBeDisabled();
+  await page.getByLabel('Kepada').click();
+  await page.getByRole('option', { name: 'Akaun KX Kegemaran' }).click();
+  await expect(page.getByLabel('Amaun')).toBeEnabled();
+});

@@ -1,0 +1,142 @@
+import { TestBed } from '@angular/core/testing';
+import { AccessibleService } from '../../../../shared/flow/accessible.service';
+import { RECIPIENT_KINDS, TransferForm } from './transfer-form';
+import { FREQUENCIES } from './transfer-schedule';
+import { TransferService } from './transfer.service';
+
+const [, FAVOURITE, THIRD_PARTY] = RECIPIENT_KINDS;
+const debitAccounts = [
+  { accNo: '1', accBal: '100.5' },
+  { accNo: '2', accBal: 20 },
+];
+const debiting = {
+  debitingAccountList: debitAccounts,
+  fundTransferTrxType: [
+    { name: 'OWN_ACCOUNT', recipientType: 'OWN' },
+    { name: 'THIRD_PARTY_aCCOUNT', recipientType: 'OPEN' },
+  ],
+  transferEventTypeList: [{ key: '01', label: 'Transfer' }],
+};
+const own = debitAccounts.map(({ accNo }) => ({ toAcc: accNo, creditingType: 'own' }));
+const favourites = [{ toAcc: '8' }, { toAcc: '9' }];
+
+function setUp(state: Partial<TransferService> = {}) {
+  const crediting = vi.fn((type?: { recipientType?: string }) =>
+    Promise.resolve({
+      creditingAccount:
+        type?.recipientType === 'OWN' ? { ownAccount: own } : { favouriteAccount: favourites },
+    }),
+  );
+  const service = {
+    getDebitingAccountList: () => Promise.resolve(debiting),
+    getCreditingAccountList: crediting,
+    ...state,
+  };
+  const access = vi.fn(() => Promise.resolve({}));
+  TestBed.configureTestingModule({
+    providers: [
+      TransferForm,
+      { provide: TransferService, useValue: service },
+      { provide: AccessibleService, useValue: { validateGeneralAccessibleService: access } },
+    ],
+  });
+  return { service, access, crediting, draft: TestBed.inject(TransferForm) };
+}
+/** What the server receives. */
+const sent = (draft: TransferForm) => JSON.parse(JSON.stringify(draft.build())) as unknown;
+
+describe('the transfer under way', () => {
+  it('offers the own accounts without the one that is debited', async () => {
+    const { draft } = setUp();
+    await draft.open();
+    expect(draft.debitAccount()).toBe(debitAccounts[0]);
+    expect(draft.creditingAccounts()).toEqual([own[1]]);
+    draft.debitAccount.set(debitAccounts[1]);
+    expect(draft.creditingAccounts()).toEqual([own[0]]);
+  });
+
+  it('begins with the account or the favourite that the user came with, once', async () => {
+    const { draft, service, access } = setUp({
+      selectedAccountFromAccountSummary: { accNumber: '2' },
+      selectedToAccountFromFav: { accNumber: '9' },
+    });
+    await draft.open();
+    expect(draft.debitAccount()).toBe(debitAccounts[1]);
+    expect(draft.kind()).toBe(FAVOURITE);
+    expect(draft.creditAccount()).toBe(favourites[1]);
+    expect(access).toHaveBeenCalledWith('s-sendMoney-third-party-acc');
+    expect(service).toMatchObject({
+      selectedAccountFromAccountSummary: undefined,
+      selectedToAccountFromFav: undefined,
+    });
+  });
+
+  it('sends a single transfer to a typed account', async () => {
+    const { draft } = setUp();
+    await draft.open();
+    draft.kind.set(THIRD_PARTY);
+    draft.changeKind();
+    draft.thirdPartyAccount.set('100200300400601');
+    const { amount, beneficiaryAlert } = draft.record();
+    amount.amount = 12.5;
+    beneficiaryAlert.email = 'a@example.com';
+    draft.startDate.set(new Date('2026-03-10T00:00:00Z'));
+    expect(sent(draft)).toMatchObject({
+      debitingAccount: debitAccounts[0],
+      creditingAccount: {
+        recipientType: 'OPEN',
+        creditingType: 'open',
+        currencyCode: 'MYR',
+        toAcc: '100200300400601',
+      },
+      thirdPartyAccount: '100200300400601',
+      amount: { amount: 12.5, currencyCode: 'MYR' },
+      localAmount: { amount: 12.5, currencyCode: 'MYR' },
+      beneficiaryAlert: { email: 'a@example.com', sendEmail: true },
+      transferEventType: '01',
+      schedule: { startDate: '2026-03-10T00:00:00.000Z', endDate: null },
+    });
+  });
+
+  it('refuses a typed account that is one of the own ones, only while an account is typed', async () => {
+    const { draft } = setUp();
+    await draft.open();
+    draft.kind.set(THIRD_PARTY);
+    draft.thirdPartyAccount.set('2');
+    expect(draft.toAccIsOwn()).toBe(true);
+    draft.kind.set(FAVOURITE);
+    expect(draft.toAccIsOwn()).toBe(false);
+  });
+
+  it('shows a transfer again that the user came back to, with its repetition', async () => {
+    const first = setUp();
+    await first.draft.open();
+    first.draft.creditAccount.set(own[1]);
+    first.draft.repeats.set(true);
+    first.draft.changeRepetition();
+    first.draft.frequency.set(FREQUENCIES[0]);
+    first.draft.endDate.set(first.draft.endDates()[2]);
+    const transferModel = first.draft.build();
+    expect(transferModel.schedule).toMatchObject({ repeatType: 'w', occurrence: 4, enabled: true });
+
+    TestBed.resetTestingModule();
+    const { draft, access } = setUp({ isFTRoute: true, transferModel });
+    await draft.open();
+    expect(sent(draft)).toEqual(JSON.parse(JSON.stringify(transferModel)));
+    expect(access).not.toHaveBeenCalled();
+  });
+
+  it('keeps only the list that was asked for last', async () => {
+    const { draft, crediting } = setUp();
+    await draft.open();
+    let answerLate: (list: object) => void = () => undefined;
+    crediting.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)) as never);
+    draft.changeKind();
+    draft.kind.set(FAVOURITE);
+    draft.changeKind();
+    await vi.waitFor(() => expect(draft.creditingAccounts()).toEqual(favourites));
+    answerLate({ creditingAccount: { ownAccount: own } });
+    await Promise.resolve();
+    expect(draft.creditingAccounts()).toEqual(favourites);
+  });
+});

@@ -1,0 +1,234 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { DebitingAccountModel, OptionModel, newAmount } from '../../../../core/models';
+import { PaymentType, ServiceCode } from '../../../../core/tables/codes';
+import { AccessibleService, isRoutedByTransport } from '../../../../shared/flow/accessible.service';
+import { isOpenedByStepUp } from '../../../../shared/flow/step-up';
+import { newestOnly } from '../../../../shared/newest';
+import { FREQUENCIES, endDates, occurrences, tomorrow } from './transfer-schedule';
+import {
+  BeneficiaryAlertModel,
+  CreditingAccountModel,
+  CreditingListModel,
+  DebitingListModel,
+  PayTransferModel,
+  RecipientTypeModel,
+  newTransfer,
+} from './transfer.records';
+import { TransferService } from './transfer.service';
+
+/** Only this kind of transfer can repeat. */
+export const REPEATABLE = '01';
+
+export const RECIPIENT_KINDS: readonly OptionModel[] = [
+  { key: PaymentType.OWN_ACCOUNT, label: 'SECURE.TRANSFER.OWN_ACCOUNT' },
+  { key: PaymentType.FAVORITE, label: 'SECURE.TRANSFER.FAVORITE_ACCOUNT' },
+  { key: PaymentType.THIRD_PARTY, label: 'SECURE.TRANSFER.THIRD_PARTY_ACCOUNT' },
+];
+const [OWN, FAVOURITE] = RECIPIENT_KINDS;
+
+/** What the server reads beside the name of a recipient type. */
+const DESCRIPTIONS: Partial<Record<PaymentType, string>> = {
+  [PaymentType.FAVORITE]: 'Favorite Account',
+  [PaymentType.KX_CHILD]: 'KX Child Account',
+  [PaymentType.THIRD_PARTY]: 'Third Party Account',
+};
+
+/** The choices of the transfer's input screen, what follows from them, and the record that they make. */
+@Injectable()
+export class TransferForm {
+  private readonly accessible = inject(AccessibleService);
+  private readonly transfer = inject(TransferService);
+  private readonly isOpenedByStepUp = isOpenedByStepUp();
+  private readonly newestList = newestOnly();
+  private readonly newestCheck = newestOnly();
+
+  /** The texts and the amount: inputs write into it. */
+  readonly record = signal<PayTransferModel & { beneficiaryAlert: BeneficiaryAlertModel }>({
+    ...newTransfer(),
+    beneficiaryAlert: { serviceCharges: newAmount() },
+  });
+
+  readonly debiting = signal<DebitingListModel>({});
+  readonly debitAccount = signal<DebitingAccountModel | null>(null);
+  readonly transferEventType = signal<string | null>(null);
+
+  readonly kind = signal<OptionModel | null>(OWN);
+  private readonly crediting = signal<CreditingListModel['creditingAccount']>(undefined);
+  readonly creditAccount = signal<CreditingAccountModel | null>(null);
+  readonly thirdPartyAccount = signal<string | null>(null);
+
+  readonly minDate = signal(new Date());
+  readonly startDate = signal<Date | null>(this.minDate());
+  readonly repeats = signal<boolean | null>(false);
+  readonly frequency = signal<(typeof FREQUENCIES)[number] | null>(null);
+  readonly endDate = signal<Date | null>(null);
+
+  /** The server lets the user transfer to this kind of recipient. */
+  readonly isAllowToAccess = signal(false);
+
+  readonly isThirdParty = computed(() => this.kind()?.key === PaymentType.THIRD_PARTY);
+  readonly creditingAccounts = computed(() => {
+    const { ownAccount = [], favouriteAccount = [] } = this.crediting() ?? {};
+    return this.kind() === FAVOURITE
+      ? favouriteAccount
+      : ownAccount.filter(({ toAcc }) => toAcc !== this.debitAccount()?.accNo);
+  });
+  readonly balance = computed(() => {
+    const account = this.debitAccount();
+    return account ? Number(account.accBal) : undefined;
+  });
+  readonly toAccIsOwn = computed(
+    () =>
+      this.isThirdParty() &&
+      !!this.debiting().debitingAccountList?.some(
+        ({ accNo }) => accNo === this.thirdPartyAccount(),
+      ),
+  );
+  readonly canRepeat = computed(
+    () => !!this.startDate() && this.transferEventType() === REPEATABLE,
+  );
+  readonly endDates = computed(() => {
+    const [start, frequency] = [this.startDate(), this.frequency()];
+    return start && frequency ? endDates(start, frequency.key) : [];
+  });
+
+  /** Loads the accounts, with the transfer that the user came back to or the account that he was sent with. */
+  async open(): Promise<void> {
+    const { isFTRoute, transferModel } = this.transfer;
+    const { selectedAccountFromAccountSummary: from, selectedToAccountFromFav: to } = this.transfer;
+    this.transfer.isFTRoute = false;
+    this.transfer.selectedAccountFromAccountSummary = undefined;
+    this.transfer.selectedToAccountFromFav = undefined;
+
+    const isBack = (isFTRoute || this.isOpenedByStepUp) && !!transferModel;
+    if (isBack) this.restore(transferModel);
+    else {
+      if (to) this.kind.set(FAVOURITE);
+      void this.checkAccess();
+    }
+
+    const debiting = await this.transfer.getDebitingAccountList();
+    this.debiting.set(debiting);
+    this.transfer.transferEventTypeList = debiting.transferEventTypeList ?? [];
+    if (!isBack) {
+      const accounts = debiting.debitingAccountList ?? [];
+      this.transferEventType.set(debiting.transferEventTypeList?.[0]?.key ?? null);
+      // An account that can't be debited is not silently replaced by another one.
+      this.debitAccount.set(
+        (from ? accounts.find(({ accNo }) => accNo === from.accNumber) : accounts[0]) ?? null,
+      );
+    }
+    await this.loadCreditingAccounts();
+    const favourite = to && this.creditingAccounts().find(({ toAcc }) => toAcc === to.accNumber);
+    if (favourite) this.creditAccount.set(favourite);
+  }
+
+  /** What the fields hold after Clear, by the names of their controls. */
+  clearedValues(): Record<string, unknown> {
+    return {
+      debitAccount: this.debiting().debitingAccountList?.[0] ?? null,
+      transferEventType: this.debiting().transferEventTypeList?.[0]?.key ?? null,
+      kind: OWN,
+      startDate: new Date(),
+    };
+  }
+
+  changeKind(): void {
+    this.creditAccount.set(null);
+    void this.checkAccess();
+    void this.loadCreditingAccounts();
+  }
+
+  /** A repeating transfer begins tomorrow at the earliest. */
+  changeRepetition(): void {
+    const now = new Date();
+    this.minDate.set(this.repeats() ? tomorrow(now) : now);
+    this.startDate.set(this.minDate());
+    this.frequency.set(null);
+    this.endDate.set(null);
+  }
+
+  changeEventType(): void {
+    this.repeats.set(false);
+    this.changeRepetition();
+  }
+
+  /** The record that is sent. */
+  build(): PayTransferModel {
+    const { beneficiaryAlert, amount, ...texts } = this.record();
+    const [start, end, frequency] = [this.startDate(), this.endDate(), this.frequency()?.key];
+    return {
+      ...texts,
+      amount,
+      localAmount: amount,
+      beneficiaryAlert: { ...beneficiaryAlert, sendEmail: !!beneficiaryAlert.email },
+      debitingAccount: this.debitAccount() ?? {},
+      creditingAccount: this.isThirdParty()
+        ? {
+            recipientType: this.recipientType(true)?.recipientType,
+            creditingType: 'open',
+            currencyCode: 'MYR',
+            toAcc: this.thirdPartyAccount() ?? '',
+          }
+        : { ...this.creditAccount() },
+      thirdPartyAccount: this.thirdPartyAccount() || undefined,
+      transferEventType: this.transferEventType() ?? undefined,
+      schedule:
+        this.repeats() && start && end && frequency
+          ? {
+              startDate: start,
+              endDate: end,
+              repeatType: frequency,
+              occurrence: occurrences(start, end, frequency),
+              enabled: true,
+            }
+          : { startDate: start, endDate: null },
+    };
+  }
+
+  private restore(record: PayTransferModel): void {
+    const { creditingAccount = {}, schedule = {} } = record;
+    this.record.set({
+      ...record,
+      beneficiaryAlert: record.beneficiaryAlert ?? { serviceCharges: newAmount() },
+    });
+    this.isAllowToAccess.set(true);
+    this.debitAccount.set(record.debitingAccount);
+    this.transferEventType.set(record.transferEventType ?? null);
+    this.kind.set(this.transfer.selectedToType ?? OWN);
+    this.creditAccount.set(this.isThirdParty() ? null : creditingAccount);
+    this.thirdPartyAccount.set(record.thirdPartyAccount ?? null);
+    this.startDate.set(schedule.startDate ?? null);
+    this.repeats.set(!!schedule.repeatType);
+    if (schedule.repeatType) this.minDate.set(tomorrow(new Date()));
+    this.frequency.set(FREQUENCIES.find(({ key }) => key === schedule.repeatType) ?? null);
+    this.endDate.set(schedule.endDate ?? null);
+  }
+
+  /** A refusal leaves the user here, where he can choose another kind of recipient. */
+  private async checkAccess(): Promise<void> {
+    const service =
+      this.kind() === OWN
+        ? ServiceCode.TRANSFER_KX_TO_KX_OWN_ACC
+        : ServiceCode.TRANSFER_KX_TO_KX_THIRD_PARTY_ACC;
+    try {
+      await this.newestCheck(this.accessible.validateGeneralAccessibleService(service));
+      this.isAllowToAccess.set(true);
+    } catch (failure) {
+      if (!isRoutedByTransport(failure)) this.isAllowToAccess.set(false);
+    }
+  }
+
+  private async loadCreditingAccounts(): Promise<void> {
+    if (this.isThirdParty() || !this.kind()) return;
+    const type = this.recipientType(this.kind() === FAVOURITE);
+    const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
+    this.crediting.set(creditingAccount);
+  }
+
+  /** The first type stands for the user's own accounts, the second for those of other people. */
+  private recipientType(ofOthers: boolean): RecipientTypeModel | undefined {
+    const type = this.debiting().fundTransferTrxType?.[ofOthers ? 1 : 0];
+    return type && { ...type, description: DESCRIPTIONS[type.name] ?? type.description };
+  }
+}

@@ -1,0 +1,40 @@
+import { Component, input, signal } from '@angular/core';
+import { TranslatePipe } from '../../../core/translate.service';
+import { showDate } from '../../../core/dates';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { RowMenuComponent, RowMenuEntry } from '../../../shared/row-menu.component';
+import { AmountPipe, DatePipe } from '../../../shared/text/pipes';
+import { AccountDetailsModel } from './accounts.records';
+
+type Tab = 'history' | 'statements';
+
+/** One account: its card, its transactions and its statements. It lives as long as its window is open. */
+@Component({
+  selector: 'kx-account-details',
+  imports: [AmountPipe, DatePipe, RowMenuComponent, RowsComponent, TranslatePipe],
+  templateUrl: './account-details.component.html',
+  styleUrl: './account-details.component.scss',
+})
+export class AccountDetailsComponent {
+  readonly account = input.required<AccountDetailsModel>();
+  readonly menu = input.required<readonly RowMenuEntry<AccountDetailsModel>[]>();
+
+  /** The time of what is shown. */
+  protected readonly today = new Date();
+  protected readonly activeTab = signal<Tab>('history');
+  protected readonly tabs: readonly { id: Tab; label: string }[] = [
+    { id: 'history', label: 'SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.LABEL' },
+    { id: 'statements', label: 'SECURE.MY_ACCOUNTS.MINI_STATEMENT.LABEL' },
+  ];
+  protected readonly rows: readonly Row<AccountDetailsModel>[] = [
+    {
+      label: 'SECURE.MY_ACCOUNTS.DETAILS.ACCOUNT_STATUS',
+      value: ({ accStatus }) => `COMMON.ACCOUNT_STATUS.${accStatus}`,
+      as: 'key',
+    },
+    {
+      label: 'SECURE.MY_ACCOUNTS.DETAILS.DATE_LAST_UPDATED',
+      value: ({ date }) => showDate(date, 'dd/MM/yyyy'),
+    },
+  ];
+}

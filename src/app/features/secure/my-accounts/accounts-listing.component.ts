@@ -1,0 +1,71 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { LayerComponent } from '../../../shared/layer.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { newestOnly } from '../../../shared/newest';
+import { RowMenuComponent, RowMenuEntry } from '../../../shared/row-menu.component';
+import { AmountPipe } from '../../../shared/text/pipes';
+import { TransferService } from '../kx-transfer/transfer/transfer.service';
+import { AccountDetailsComponent } from './account-details.component';
+import { AccountSection, accountSections } from './account-sections';
+import { AccountDetailsModel, AccountSummaryItemModel } from './accounts.records';
+import { AccountsService } from './accounts.service';
+
+/** The user's accounts and those that he holds for children, with what is in them. */
+@Component({
+  selector: 'kx-accounts-listing',
+  imports: [AccountDetailsComponent, AmountPipe, LayerComponent, RowMenuComponent, TranslatePipe],
+  templateUrl: './accounts-listing.component.html',
+  styleUrl: './accounts-listing.component.scss',
+})
+export class AccountsListingComponent implements OnInit {
+  private readonly accounts = inject(AccountsService);
+  private readonly shared = inject(SharedService);
+  private readonly transfer = inject(TransferService);
+  private readonly newest = newestOnly();
+
+  /** None until it is known which accounts there are: nobody shall read meanwhile that he has none. */
+  protected readonly sections = signal<readonly AccountSection[]>([]);
+  protected readonly detailsAreOpen = signal(false);
+  protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
+
+  protected readonly menu: readonly RowMenuEntry<{ accNumber: string }>[] = [
+    {
+      name: 'SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER',
+      choose: (account) => this.navigateToFundTransfer(account),
+    },
+  ];
+
+  constructor() {
+    pageTitle('SECURE.MY_ACCOUNTS.SUMMARY.TITLE');
+  }
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async showDetails({ accRelId, accType }: AccountSummaryItemModel): Promise<void> {
+    this.accountDetails.set(undefined);
+    this.detailsAreOpen.set(true);
+    try {
+      this.accountDetails.set(
+        await this.newest(this.accounts.getAccountDetails(accRelId, accType)),
+      );
+    } catch (failure) {
+      this.detailsAreOpen.set(false);
+      throw failure;
+    }
+  }
+
+  private async load(): Promise<void> {
+    if (this.shared.validateUserMobileNo())
+      this.sections.set(accountSections(await this.accounts.getAccountsSummary()));
+  }
+
+  private navigateToFundTransfer(account: { accNumber: string }): void {
+    this.transfer.selectedAccountFromAccountSummary = account;
+    this.shared.navigate(RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER);
+  }
+}

@@ -1,0 +1,92 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../../core/base.service';
+import { TransactionStatusModel } from '../../../core/models';
+import { ApiConstant } from '../../../core/tables/api.constant';
+import {
+  AccountDetailsModel,
+  AccountSummaryModel,
+  AccountTransactionHistoryDetailsResModel,
+  AccountTransactionHistoryListModel,
+  AccountTransactionHistoryReqModel,
+  FavouriteListModel,
+  FavouriteListReqModel,
+  SiTxnReqResModel,
+  SiTxnRequestModel,
+  StatementDetailsModel,
+  StatementMonthModel,
+  StatementRequestModel,
+  TransactionHistoryFormModel,
+} from './accounts.records';
+
+/** The accounts' calls. */
+@Injectable({ providedIn: 'root' })
+export class AccountsService {
+  private readonly base = inject(BaseService);
+
+  getAccountsSummary(): Promise<AccountSummaryModel> {
+    return this.base.get(ApiConstant.ACCOUNT_SUMMARY);
+  }
+
+  getAccountDetails(accRelId: string, accType: string): Promise<AccountDetailsModel> {
+    return this.base.get(`${ApiConstant.ACCOUNT_DETAILS}/${encodeURIComponent(accRelId)}`, {
+      params: { t: accType },
+    });
+  }
+
+  getTransactionHistoryForm(): Promise<TransactionHistoryFormModel> {
+    return this.base.get(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_FORM);
+  }
+
+  getTransactionHistoryList(
+    request: AccountTransactionHistoryReqModel,
+  ): Promise<AccountTransactionHistoryListModel> {
+    return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_SEARCH, request);
+  }
+
+  getTransactionHistoryDetails(
+    transactionId: string,
+  ): Promise<AccountTransactionHistoryDetailsResModel> {
+    return this.base.get(
+      `${ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_DETAILS}/${encodeURIComponent(transactionId)}`,
+    );
+  }
+
+  downloadTransactionHistoryDetail(
+    request: AccountTransactionHistoryDetailsResModel,
+  ): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_DOWNLOAD, request);
+  }
+
+  getStatementList(request: StatementRequestModel): Promise<{ monthList?: StatementMonthModel[] }> {
+    return this.base.post(ApiConstant.E_STATEMENT_SEARCH, request);
+  }
+
+  getStatementDetails(request: StatementRequestModel): Promise<StatementDetailsModel> {
+    return this.base.post(ApiConstant.E_STATEMENT_HISTORY, request);
+  }
+
+  downloadStatement(request: StatementRequestModel): Promise<{ pdfInBase64?: string }> {
+    return this.base.post(ApiConstant.E_STATEMENT_DOWNLOAD, request);
+  }
+
+  /** Asks for the words that refuse a month. */
+  validateMonth(request: TransactionStatusModel): Promise<TransactionStatusModel> {
+    return this.base.post(ApiConstant.E_STATEMENT_VALIDATE_MONTH, request);
+  }
+
+  getFavoriteAccountList(request: FavouriteListReqModel): Promise<FavouriteListModel> {
+    return this.base.post(ApiConstant.FAVOURITE_LIST, request);
+  }
+
+  getSiTxnDetails(request: SiTxnRequestModel): Promise<SiTxnReqResModel> {
+    return this.base.post(ApiConstant.MY_PROFILE_SCHEDULED_TRANSACTION_STOP_DETAILS, request);
+  }
+
+  stopSingleSi(details: SiTxnReqResModel): Promise<unknown> {
+    return this.base.put(ApiConstant.MY_PROFILE_SCHEDULED_TRANSACTION_STOP_SINGLE_TXN, details);
+  }
+
+  stopAllSi(details: SiTxnReqResModel): Promise<unknown> {
+    return this.base.put(ApiConstant.MY_PROFILE_SCHEDULED_TRANSACTION_STOP_ALL_TXN, details);
+  }
+}

@@ -1,0 +1,30 @@
+import { moneyText, sumAmounts } from './money';
+
+describe('money', () => {
+  it.each([
+    { amounts: [], sum: 0 },
+    { amounts: [0.1, 0.2], sum: 0.3 },
+    { amounts: ['10.10', 20.2], sum: 30.3 },
+    { amounts: [1.005, 1.005], sum: 2.01 },
+    { amounts: Array<number>(1000).fill(0.07), sum: 70 },
+    { amounts: [999_999_999.99, 0.01], sum: 1_000_000_000 },
+    { amounts: [5, null, undefined, ''], sum: 5 },
+    { amounts: [5, 'not known'], sum: NaN },
+  ])('adds $amounts', ({ amounts, sum }) => {
+    expect(sumAmounts(amounts)).toBe(sum);
+  });
+
+  it.each([
+    [0, '0.00'],
+    [1234.5, '1,234.50'],
+    [1_234_567.89, '1,234,567.89'],
+    [1.005, '1.01'],
+    [8.345, '8.35'],
+    [1.00499, '1.00'],
+    [-1234.5, '-1,234.50'],
+    [-0.001, '0.00'],
+    [NaN, '-'],
+  ])('writes %d as %s', (amount, text) => {
+    expect(moneyText(amount)).toBe(text);
+  });
+});

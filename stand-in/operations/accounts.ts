@@ -1,0 +1,46 @@
+import { type DepositorCall, type Operations, loggedIn } from '../operation.ts';
+import type { Account } from '../world.ts';
+
+/** How the depositor and an account belong together; further calls name the account by it. */
+const relationOf = ({ type, number }: Account): string => `${type}/${number}`;
+
+const describe = (account: Account, { text }: DepositorCall) => ({
+  accType: account.type,
+  accTypeDesc:
+    account.type === 'PA'
+      ? text('KX Savings Account', 'Akaun Simpanan KX')
+      : text('KX Trustee Account', 'Akaun Kanak-kanak KX'),
+  accNumber: account.number,
+  accHolderName: account.holder,
+  accNickName: account.nickname,
+  currencyCode: 'MYR',
+  amount: account.balance,
+});
+
+export default {
+  'GET /v1/enquiry/accounts/summary': loggedIn((call) => ({
+    groups: [
+      {
+        accountList: call.depositor.accounts.map((account) => ({
+          ...describe(account, call),
+          accRelId: relationOf(account),
+        })),
+      },
+    ],
+  })),
+
+  'GET /v1/enquiry/accounts/:relation': loggedIn((call) => {
+    const { depositor, path, query, refusal } = call;
+    const account = depositor.accounts.find((one) => relationOf(one) === path.relation);
+    if (!account || account.type !== query.get('t'))
+      throw refusal(400, 'ACCOUNT', 'This is not an account of yours.', 'Ini bukan akaun anda.');
+    const last = depositor.transactions.find(({ fromAccount, toAccount }) =>
+      [fromAccount, toAccount].includes(account.number),
+    );
+    return {
+      ...describe(account, call),
+      accStatus: 'ACT',
+      date: last?.at ?? depositor.lastLogin,
+    };
+  }),
+} satisfies Operations;
