@@ -1,13 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Depositor } from '../stand-in/world.ts';
-import {
-  expectToBeInside,
-  givePassword,
-  giveUserName,
-  openLogin,
-  press,
-} from './support/login-screen.ts';
+import { enter, openLogin } from './support/log-in.ts';
 import { openAddress } from './support/open-address.ts';
+import { openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Depositor) {
@@ -40,8 +35,7 @@ test('a depositor gets his forgotten user name back', async ({ page, standIn }) 
       await openAddress(page, `/public/forgotidpwrd/forgotidpwrd-${later}`);
       await expect(page.getByLabel('Mobile No.')).toBeVisible();
     }
-    await press(page, 'MENU');
-    await page.getByRole('link', { name: 'Back to Login' }).tap();
+    await openFromMenu(page, 'Back to Login');
   });
 
   await press(page, 'Forgot Login Details');
@@ -63,9 +57,9 @@ test('a depositor gets his forgotten user name back', async ({ page, standIn }) 
   await confirmWithTac(page);
   await expect(page.getByText('Your username is farid1982')).toBeVisible();
   await press(page, 'Proceed to Login');
-  await giveUserName(page, 'farid1982');
-  await givePassword(page, farid.password ?? '');
-  await expectToBeInside(page);
+  await enter(page, farid);
+  await press(page, 'MENU');
+  await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
 });
 
 test('a depositor whose login is closed opens it again with a new password', async ({
@@ -78,8 +72,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
   const submit = page.getByRole('button', { name: 'Submit' });
 
   await openLogin(page);
-  await giveUserName(page, hakim.userName ?? '');
-  await givePassword(page, hakim.password ?? '');
+  await enter(page, hakim);
   await press(page, 'OK');
   await identify(page, hakim);
   await confirmWithTac(page);
@@ -106,7 +99,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
 
   await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
   await press(page, 'Proceed to Login');
-  await giveUserName(page, hakim.userName ?? '');
-  await givePassword(page, 'Hakim2001');
-  await expectToBeInside(page);
+  await enter(page, { ...hakim, password: 'Hakim2001' });
+  await press(page, 'MENU');
+  await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
 });

@@ -1,11 +1,6 @@
-import {
-  expectToBeInside,
-  givePassword,
-  giveUserName,
-  openLogin,
-  press,
-} from './support/login-screen.ts';
+import { enter, openLogin } from './support/log-in.ts';
 import { openAddress } from './support/open-address.ts';
+import { press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('a depositor registers and logs in with what she chose', async ({ page, standIn }) => {
@@ -117,8 +112,12 @@ test('a depositor registers and logs in with what she chose', async ({ page, sta
       'RM 10,000.50',
     );
     await press(page, 'Login');
-    expect(await giveUserName(page, 'nabila1999')).toBe(chosen);
-    await givePassword(page, 'Setia#1999');
-    await expectToBeInside(page);
+    await field('Username').fill('nabila1999');
+    await press(page, 'Login');
+    await expect(page.getByAltText('Security Picture')).toHaveAttribute('src', chosen ?? '');
+    await press(page, 'No');
+    await enter(page, { userName: 'nabila1999', password: 'Setia#1999' });
+    await press(page, 'MENU');
+    await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
   });
 });

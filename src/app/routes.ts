@@ -1,17 +1,22 @@
-import { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { CanActivateFn, RedirectCommand, Router, Routes } from '@angular/router';
 import { SessionService } from './core/session.service';
 import { RouteConstant } from './core/tables/route.constant';
 import { PublicModule } from './features/public/public.module';
-import { needs } from './shared/nav/needs';
+
+/** Without a login the secure area leads to the login screen. */
+const needsLogin: CanActivateFn = () =>
+  !!inject(SessionService).oauthSession() ||
+  new RedirectCommand(inject(Router).parseUrl(RouteConstant.PUBLIC_LOGIN), {
+    skipLocationChange: true,
+  });
 
 export const routes: Routes = [
   // Comes with the app itself: its login is the first screen.
   { path: 'public', children: PublicModule.routes },
   {
     path: 'secure',
-    canActivate: [
-      needs(SessionService, (session) => session.oauthSession(), RouteConstant.PUBLIC_LOGIN),
-    ],
+    canActivate: [needsLogin],
     loadChildren: () =>
       import('./features/secure/secure.module').then((module) => module.SecureModule.routes),
   },

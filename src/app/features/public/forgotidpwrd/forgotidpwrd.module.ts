@@ -1,6 +1,7 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '../../../core/tables/route.constant';
-import { needs } from '../../../shared/nav/needs';
+import { needsRecord } from '../../../shared/flow/needs-record';
 import { ForgotidpwrdChangepwrdAckPageComponent } from './forgotidpwrd-changepwrd-ack-page.component';
 import { ForgotidpwrdChangepwrdInputPageComponent } from './forgotidpwrd-changepwrd-input-page.component';
 import { ForgotidpwrdInputPageComponent } from './forgotidpwrd-input-page.component';
@@ -16,22 +17,22 @@ export class ForgotidpwrdModule {
     {
       path: 'forgotidpwrd-tac-verification',
       component: ForgotidpwrdTacVerificationComponent,
-      canActivate: [needs(ForgotidpwrdService, (own) => own.forgotidpwrdValRes, FIRST)],
+      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValRes, FIRST)],
     },
     {
       path: 'forgotidpwrd-result-page',
       component: ForgotidpwrdResultPageComponent,
-      canActivate: [needs(ForgotidpwrdService, (own) => own.forgotidpwrdValTacRes, FIRST)],
+      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
     },
     {
       path: 'forgotidpwrd-changepwrd-input-page',
       component: ForgotidpwrdChangepwrdInputPageComponent,
-      canActivate: [needs(ForgotidpwrdService, (own) => own.forgotidpwrdValTacRes, FIRST)],
+      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
     },
     {
       path: 'forgotidpwrd-changepwrd-ack-page',
       component: ForgotidpwrdChangepwrdAckPageComponent,
-      canActivate: [needs(ForgotidpwrdService, (own) => own.hasNewPassword, FIRST)],
+      canActivate: [needsRecord(() => inject(ForgotidpwrdService).hasNewPassword, FIRST)],
     },
   ];
 }

@@ -1,6 +1,7 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '../../../core/tables/route.constant';
-import { needs } from '../../../shared/nav/needs';
+import { needsRecord } from '../../../shared/flow/needs-record';
 import { RegistrationAckComponent } from './registration-ack.component';
 import { RegistrationService } from './registration.service';
 import { Registration1Component } from './registration1.component';
@@ -16,22 +17,24 @@ export class RegistrationModule {
     {
       path: 'registration2',
       component: Registration2Component,
-      canActivate: [needs(RegistrationService, (own) => own.RegDisplayModel, FIRST)],
+      canActivate: [needsRecord(() => inject(RegistrationService).RegDisplayModel, FIRST)],
     },
     {
       path: 'registration3',
       component: Registration3Component,
-      canActivate: [needs(RegistrationService, (own) => own.RegDisplayModel?.mobileNo, FIRST)],
+      canActivate: [
+        needsRecord(() => inject(RegistrationService).RegDisplayModel?.mobileNo, FIRST),
+      ],
     },
     {
       path: 'registration4',
       component: Registration4Component,
-      canActivate: [needs(RegistrationService, (own) => own.authRegModel, FIRST)],
+      canActivate: [needsRecord(() => inject(RegistrationService).authRegModel, FIRST)],
     },
     {
       path: 'registration_ack',
       component: RegistrationAckComponent,
-      canActivate: [needs(RegistrationService, (own) => own.completedReg, FIRST)],
+      canActivate: [needsRecord(() => inject(RegistrationService).completedReg, FIRST)],
     },
   ];
 }
