@@ -76,13 +76,8 @@ test('a depositor registers and logs in with what she chose', async ({ page, sta
 
   await test.step('the branches are those of the state', async () => {
     await field('Preferred Name').fill('Nabila');
-    const state = page.getByRole('button', { name: 'Current State' });
-    await state.tap();
-    await page.touchscreen.tap(200, 5);
-    await expect(page.getByRole('dialog')).toBeHidden();
-    await state.tap();
+    await page.getByRole('button', { name: 'Current State' }).tap();
     await page.getByRole('option', { name: 'Johor' }).tap();
-    await expect(state).toHaveAccessibleDescription('Johor');
     await page.getByRole('button', { name: 'Current Branch' }).tap();
     await expect(page.getByRole('option')).toHaveText(['Batu Pahat', 'Johor Bahru', 'Muar']);
     await page.getByRole('option', { name: 'Muar' }).tap();

@@ -16,8 +16,6 @@ import { TranslatePipe, TranslateService } from '../../core/translate.service';
 import { IconComponent } from '../icon.component';
 import { LayerComponent } from '../layer.component';
 
-let boxes = 0;
-
 /**
  * A box to choose one entry of a list. The value is the whole entry, as the server sent it, and stays shown when
  * the list changes and no longer holds it. Works with `ngModel`.
@@ -54,8 +52,6 @@ export class SelectComponent<T> implements ControlValueAccessor {
   /** Every choice of the user: the same entry again, and null when he empties it. Comes after the value is written. */
   readonly chosen = output<T | null>();
 
-  /** The label names the box; a screen reader adds what is chosen. */
-  protected readonly valueId = `select-value-${boxes++}`;
   protected readonly value = signal<T | null>(null);
   protected readonly isDisabled = signal(false);
   protected readonly isOpen = signal(false);
