@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Depositor } from '../stand-in/world.ts';
 import { enter, openLogin } from './support/log-in.ts';
 import { openAddress } from './support/open-address.ts';
-import { openFromMenu, press } from './support/steps.ts';
+import { press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Depositor) {
@@ -19,25 +19,24 @@ async function confirmWithTac(page: Page) {
   await press(page, 'Confirm');
 }
 
+test('a later step opens the first one while nothing is known', async ({ page }) => {
+  await openLogin(page);
+  for (const later of [
+    'tac-verification',
+    'result-page',
+    'changepwrd-input-page',
+    'changepwrd-ack-page',
+  ]) {
+    await openAddress(page, '/public/login');
+    await expect(page.getByLabel('Username')).toBeVisible();
+    await openAddress(page, `/public/forgotidpwrd/forgotidpwrd-${later}`);
+    await expect(page.getByLabel('Mobile No.')).toBeVisible();
+  }
+});
+
 test('a depositor gets his forgotten user name back', async ({ page, standIn }) => {
   const { farid, aminah } = (await standIn.facts()).depositors;
   await openLogin(page);
-
-  await test.step('a later step opens the first one while nothing is known', async () => {
-    for (const later of [
-      'tac-verification',
-      'result-page',
-      'changepwrd-input-page',
-      'changepwrd-ack-page',
-    ]) {
-      await openAddress(page, '/public/login');
-      await expect(page.getByLabel('Username')).toBeVisible();
-      await openAddress(page, `/public/forgotidpwrd/forgotidpwrd-${later}`);
-      await expect(page.getByLabel('Mobile No.')).toBeVisible();
-    }
-    await openFromMenu(page, 'Back to Login');
-  });
-
   await press(page, 'Forgot Login Details');
   await test.step("somebody else's mobile number gets nothing", async () => {
     await identify(page, { ...farid, mobileNumber: aminah.mobileNumber });

@@ -3,20 +3,22 @@ import { openAddress } from './support/open-address.ts';
 import { press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
+test('a later step opens the first one while nobody registers', async ({ page }) => {
+  await openLogin(page);
+  for (const later of ['registration2', 'registration3', 'registration4', 'registration_ack']) {
+    await openAddress(page, '/public/login');
+    await expect(page.getByLabel('Username')).toBeVisible();
+    await openAddress(page, `/public/registration/${later}`);
+    await expect(page.getByLabel('Identity Card (IC) No.')).toBeVisible();
+  }
+});
+
 test('a depositor registers and logs in with what she chose', async ({ page, standIn }) => {
   const field = (name: string) => page.getByRole('textbox', { name });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const { nabila } = (await standIn.facts()).depositors;
   await openLogin(page);
-
-  await test.step('a later step opens the first one while nobody registers', async () => {
-    for (const later of ['registration2', 'registration3', 'registration4', 'registration_ack']) {
-      await openAddress(page, '/public/login');
-      await expect(field('Username')).toBeVisible();
-      await openAddress(page, `/public/registration/${later}`);
-      await expect(field('Identity Card (IC) No.')).toBeVisible();
-    }
-  });
+  await openAddress(page, '/public/registration');
 
   await test.step('she says who she is', async () => {
     await field('Identity Card (IC) No.').fill(nabila.identityNumber);
