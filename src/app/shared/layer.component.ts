@@ -10,7 +10,13 @@ import { IconComponent } from './icon.component';
   selector: 'kx-layer',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <dialog #dialog closedby="any" (cancel)="ask($event)" [attr.aria-label]="heading()">
+    <dialog
+      #dialog
+      closedby="any"
+      (cancel)="ask($event)"
+      (close)="open() && closed.emit()"
+      [attr.aria-label]="heading()"
+    >
       @if (open()) {
         <header>
           <h2 [innerHTML]="heading()"></h2>
@@ -92,9 +98,13 @@ export class LayerComponent {
 
   constructor() {
     effect(() => {
+      const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
-      if (this.open() && !dialog.open) dialog.showModal();
-      if (!this.open() && dialog.open) dialog.close();
+      // Once this redraw is done, the content is there and the focus has somewhere to go.
+      queueMicrotask(() => {
+        if (shown && !dialog.open) dialog.showModal();
+        if (!shown && dialog.open) dialog.close();
+      });
     });
   }
 
