@@ -43,6 +43,7 @@ const PAUSE = 5000;
               minlength="6"
               maxlength="6"
               inputmode="numeric"
+              [attr.aria-label]="'COMMON.OTP.TAC' | translate"
               autocomplete="one-time-code"
               [appRestrictInputTo]="keep"
               [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
@@ -113,6 +114,8 @@ export class OtpComponent {
   }
 
   protected async requestOtp(): Promise<void> {
+    // A second tap may come before the button is drawn as disabled; its TAC would make the first one useless.
+    if (this.hasRequestedOtp()) return;
     this.hasRequestedOtp.set(true);
     try {
       this.response.set(await (this.request()?.() ?? this.otpService.requestOtp(this.details())));
