@@ -188,7 +188,8 @@ export class BaseService {
     const { error, error_description } = record;
     // An accepted reply that carries an error needs both, or its code would stand there alone.
     const worded = status ? error || error_description : error && error_description;
-    const plain = typeof body === 'string' && status && !body.includes('<') && body;
+    // An accepted reply that is no record is broken, not worded.
+    const plain = typeof body === 'string' && status >= 300 && !body.includes('<') && body;
     this.modal.showErrorPopup(worded ? record : plain || UNEXPECTED);
   }
 }

@@ -23,6 +23,6 @@ export class RequestFailure extends Error {
   }
 
   get record(): FailureBody {
-    return typeof this.body === 'object' ? this.body : {};
+    return (typeof this.body === 'object' && this.body) || {};
   }
 }

@@ -80,6 +80,8 @@ export class StartUp {
       this.session.appAuthToken = await this.handshake();
     } catch (error) {
       console.info('Unexpected error >> ', error);
+      // Without a network this comes sooner than the texts.
+      await firstScreen;
       this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
       return;
     }

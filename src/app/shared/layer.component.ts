@@ -14,6 +14,7 @@ import { IconComponent } from './icon.component';
       #dialog
       closedby="any"
       (cancel)="ask($event)"
+      (close)="open() && closed.emit()"
       [attr.aria-label]="open() ? heading() : null"
     >
       @if (open()) {
@@ -97,9 +98,13 @@ export class LayerComponent {
 
   constructor() {
     effect(() => {
+      const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
-      if (this.open() && !dialog.open) dialog.showModal();
-      if (!this.open() && dialog.open) dialog.close();
+      // Once this redraw is done, the content is there and the focus has somewhere to go.
+      queueMicrotask(() => {
+        if (shown && !dialog.open) dialog.showModal();
+        if (!shown && dialog.open) dialog.close();
+      });
     });
   }
 

@@ -31,7 +31,7 @@ export interface PushRecord {
 interface GatewayReply {
   appAuthToken?: string;
   /** The newest released version, as dotted text. */
-  versionNumber?: string;
+  versionNumber?: string | number;
 }
 
 const UPDATE_FIRST = 'Please make sure you are using latest version, kindly update before proceed.';
@@ -109,5 +109,5 @@ export class GatewayInit {
 }
 
 /** The number before the first dot decides; a version that is absent or can't be read forces nothing. */
-export const isMajorUpdate = (latest: string | undefined, installed: string): boolean =>
-  Number(latest?.split('.')[0]) > Number(installed.split('.')[0]);
+export const isMajorUpdate = (latest: string | number | undefined, installed: string): boolean =>
+  Number(String(latest).split('.')[0]) > Number(installed.split('.')[0]);

@@ -51,10 +51,13 @@ export class PopupComponent {
 
   constructor() {
     effect(() => {
-      const { nativeElement: dialog } = this.dialog();
       const shown = !!this.modal.popupIsShown();
-      if (shown && !dialog.open) dialog.showModal();
-      if (!shown && dialog.open) dialog.close();
+      const { nativeElement: dialog } = this.dialog();
+      // Once this redraw is done, the buttons are there and the focus has somewhere to go.
+      queueMicrotask(() => {
+        if (shown && !dialog.open) dialog.showModal();
+        if (!shown && dialog.open) dialog.close();
+      });
     });
   }
 

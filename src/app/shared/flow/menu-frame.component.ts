@@ -124,7 +124,11 @@ export class MenuFrameComponent implements OnInit {
   protected readonly isInert = signal(false);
 
   constructor() {
-    pageTitle(() => this.frame().title);
+    pageTitle(() => {
+      // Back at the menu, the bar would keep the title of the page that was left.
+      this.isMenu();
+      return this.frame().title;
+    });
   }
 
   ngOnInit(): void {

@@ -110,6 +110,8 @@ export class OtpComponent {
   }
 
   protected async requestOtp(): Promise<void> {
+    // A second tap may come before the button is drawn as disabled; its TAC would make the first one useless.
+    if (this.hasRequestedOtp()) return;
     this.hasRequestedOtp.set(true);
     try {
       this.response.set(await (this.request()?.() ?? this.otpService.requestOtp(this.details())));

@@ -30,7 +30,7 @@ const dayOf = (date: Date | null | undefined): string =>
       [disabled]="isDisabled()"
       (click)="field.showPicker()"
       (keydown)="keepKeyboardOut($event)"
-      (change)="pick(field.value)"
+      (change)="pick(field)"
       (blur)="touched()"
     />
   `,
@@ -98,7 +98,13 @@ export class DatepickerComponent implements ControlValueAccessor {
     this.isDisabled.set(disabled);
   }
 
-  protected pick(day: string): void {
+  protected pick(field: HTMLInputElement): void {
+    const day = field.value;
+    // The iPhone's calendar offers every day, whatever the limits.
+    if (day && (day < this.earliest() || day > this.latest())) {
+      field.value = this.day();
+      return;
+    }
     const [year, month, date] = day.split('-').map(Number);
     const picked = day ? new Date(year, month - 1, date) : null;
     this.date.set(picked);

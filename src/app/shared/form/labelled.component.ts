@@ -27,7 +27,7 @@ import { TranslatePipe } from '../../core/translate.service';
       </label>
     }
     <div class="messages" aria-live="polite">
-      @for (line of lines(); track line) {
+      @for (line of lines(); track $index) {
         <p>{{ line }}</p>
       }
     </div>

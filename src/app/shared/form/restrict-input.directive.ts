@@ -28,10 +28,11 @@ export class RestrictInputDirective {
 
   /** The browser would cut a pasted "1234-5678" to the field's length before the dashes are gone. */
   protected paste(event: Event): void {
+    const { value, maxLength, selectionStart: start, selectionEnd, readOnly } = this.field;
+    // A box for an e-mail address tells no caret: there the browser pastes, and `clean` follows.
+    if (start === null || readOnly) return;
     event.preventDefault();
-    const { value, maxLength, selectionStart, selectionEnd } = this.field;
-    const start = selectionStart ?? value.length;
-    const end = selectionEnd ?? value.length;
+    const end = selectionEnd ?? start;
     const room = maxLength < 0 ? Infinity : maxLength - (value.length - (end - start));
     const text = this.keep(
       (event as ClipboardEvent).clipboardData?.getData('text/plain') ?? '',

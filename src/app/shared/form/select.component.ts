@@ -60,6 +60,11 @@ export class SelectComponent<T> implements ControlValueAccessor {
     this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called()),
   );
   protected readonly valueLines = computed(() => this.textsOf(this.value()));
+  /** The name of the field and its value; the label around the box gives the name alone. */
+  protected readonly spoken = computed(() => {
+    const value = this.valueLines().length ? this.valueLines() : [this.placeholder()];
+    return [this.translate.text(this.called()), ...value].join(' ').replace(/<[^>]*>/g, '');
+  });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();
     const value = this.value();
@@ -74,6 +79,7 @@ export class SelectComponent<T> implements ControlValueAccessor {
   });
 
   private readonly box = viewChild.required<ElementRef<HTMLButtonElement>>('box');
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
   private changed: (value: T | null) => void = () => undefined;
   private touched: () => void = () => undefined;
 
@@ -107,13 +113,13 @@ export class SelectComponent<T> implements ControlValueAccessor {
     this.box().nativeElement.focus();
   }
 
-  /** The arrow keys move through the entries. */
-  protected step(event: Event, by: number): void {
+  /** The arrow keys move through the entries, and into them from the search. */
+  protected step(event: Event, by: 1 | -1): void {
     event.preventDefault();
     const options = Array.from(
-      (event.currentTarget as HTMLElement).querySelectorAll<HTMLButtonElement>('button:enabled'),
+      this.list()?.nativeElement.querySelectorAll<HTMLButtonElement>('button:enabled') ?? [],
     );
-    const at = options.indexOf(event.target as HTMLButtonElement);
+    const at = Math.max(options.indexOf(event.target as HTMLButtonElement), by === 1 ? -1 : 0);
     options[(at + by + options.length) % options.length]?.focus();
   }
 

@@ -1,15 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  NavigationStart,
-  Router,
-  RouterLink,
-} from '@angular/router';
-import { CommonModalService } from '../../core/common-modal.service';
+import { RouterLink } from '@angular/router';
 import { SessionService } from '../../core/session.service';
 import { SharedService } from '../../core/shared.service';
 import { RouteConstant } from '../../core/tables/route.constant';
@@ -43,7 +33,6 @@ export class NavComponent {
   protected readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  protected readonly menuIsOpen = signal(false);
   protected readonly isLongTitle = computed(() => this.nav.navTitle().length > LONG_TITLE);
   protected readonly mustUpdateProfile = computed(
     () => this.shared.hajjStatus().forceUpdateProfile,
@@ -55,26 +44,11 @@ export class NavComponent {
   protected readonly currentLang = signal(this.translate.language);
 
   constructor() {
-    const modal = inject(CommonModalService);
     if (inject(SessionService).oauthSession()) this.shared.isLogin.set(true);
-    inject(Router)
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        if (event instanceof NavigationStart) modal.showLoader(true);
-        if (
-          event instanceof NavigationEnd ||
-          event instanceof NavigationCancel ||
-          event instanceof NavigationError ||
-          event instanceof NavigationSkipped
-        ) {
-          this.menuIsOpen.set(false);
-          modal.showLoader(false);
-        }
-      });
   }
 
   protected toggleNav(): void {
-    this.menuIsOpen.update((open) => !open);
+    this.nav.menuIsOpen.update((open) => !open);
   }
 
   protected toggleLang(): void {

@@ -1,5 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+} from '@angular/router';
+import { CommonModalService } from '../../core/common-modal.service';
 import { SessionService } from '../../core/session.service';
 import { RouteConstant } from '../../core/tables/route.constant';
 
@@ -25,6 +33,9 @@ export function publicLook(address: string): PublicLook | null {
   return address.includes(RouteConstant.PUBLIC_LOGOUT) ? 'logout' : null;
 }
 
+/** A move to the page already shown is skipped; it ends the same way. */
+const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
+
 /** What screens tell the bar at the top and the menu at the side. */
 @Injectable({ providedIn: 'root' })
 export class NavService {
@@ -36,15 +47,25 @@ export class NavService {
   readonly countModel = signal<{ unreadCount?: number } | undefined>(undefined);
   /** Address of the screen that is shown. */
   readonly address = signal('');
+  /** The side menu lies over the page, on screens that have no room beside it. */
+  readonly menuIsOpen = signal(false);
 
+  /** Lives for the whole run: a bar that a move brings along would miss the end of that move. */
   constructor() {
+    const modal = inject(CommonModalService);
     const session = inject(SessionService);
     inject(Router).events.subscribe((event) => {
-      if (!(event instanceof NavigationEnd)) return;
-      const { id, urlAfterRedirects: address } = event;
-      this.look.set(publicLook(address));
-      this.address.set(address);
-      session.appendLog(`[URL Route][${id}][${address}]`);
+      if (event instanceof NavigationStart) modal.showLoader(true);
+      if (event instanceof NavigationEnd) {
+        const { id, urlAfterRedirects: address } = event;
+        this.look.set(publicLook(address));
+        this.address.set(address);
+        session.appendLog(`[URL Route][${id}][${address}]`);
+      }
+      if (ENDS.some((end) => event instanceof end)) {
+        this.menuIsOpen.set(false);
+        modal.showLoader(false);
+      }
     });
   }
 }
