@@ -106,19 +106,26 @@ function findByDevice({ requestBody, world, decrypt, refusal }: Call<Login>): De
   return depositor;
 }
 
-/** A transaction as the log-out screen lists it. */
-const summaryRow = (transaction: Transaction) => ({
-  transactionType: transaction.type,
-  transactionDesc: transaction.description,
-  transactionDateTime: transaction.at,
-  status: transaction.status,
-  amount: transaction.amount,
-  currencyCode: 'MYR',
-  beneName: transaction.toName,
-  description: {
-    refNo: transaction.reference,
-    fromAccountNo: transaction.fromAccount,
-    toAccountNo: transaction.toAccount,
-    ...transaction.details,
-  },
-});
+/** A transaction as the log-out screen lists it: those of a hajj appeal have particulars beside their description. */
+function summaryRow(transaction: Transaction): object {
+  const { hajjAppealRefNo, hajjAppealHostRefNo, hajjAppealCategory, ...details } =
+    transaction.details ?? {};
+  return {
+    transactionType: transaction.type,
+    transactionDesc: transaction.description,
+    transactionDateTime: transaction.at,
+    status: transaction.status,
+    amount: transaction.amount,
+    currencyCode: 'MYR',
+    beneName: transaction.toName,
+    hajjAppealRefNo,
+    hajjAppealHostRefNo,
+    hajjAppealCategory,
+    description: {
+      refNo: transaction.reference,
+      fromAccountNo: transaction.fromAccount,
+      toAccountNo: transaction.toAccount,
+      ...details,
+    },
+  };
+}

@@ -96,7 +96,8 @@ export interface Coordinates {
 
 export interface Location {
   isOn(): Promise<boolean>;
-  current(): Promise<Coordinates>;
+  /** Null when the user refuses: he should not be asked again at once. */
+  current(): Promise<Coordinates | null>;
   /** Reports the heading (degrees clockwise from true north) once a second; gives the function that ends it. */
   watchHeading(reading: (degrees: number) => void, failure: (error: unknown) => void): () => void;
 }

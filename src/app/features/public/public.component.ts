@@ -5,11 +5,15 @@ import { InitService } from '../../core/init.service';
 import { FooterComponent } from '../../shared/nav/footer.component';
 import { NavService, publicLook } from '../../shared/nav/nav.service';
 
-/** The frame of every public page. The bar is loaded once the public init has answered. */
+/**
+ * The frame of every public page. The bar, and the view-finder of the QR scanner, are loaded once the public init
+ * has answered.
+ */
 @Component({
   selector: 'kx-public',
   imports: [FooterComponent, NgComponentOutlet, RouterOutlet],
   template: `
+    <ng-container [ngComponentOutlet]="cameraView()" />
     <ng-container [ngComponentOutlet]="bar()" />
     <div class="container" [class]="containerClass()">
       <main><router-outlet /></main>
@@ -21,10 +25,12 @@ export class PublicComponent {
   private readonly nav = inject(NavService);
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
   protected readonly bar = signal<Type<unknown> | null>(null);
+  protected readonly cameraView = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void inject(InitService)
-      .initEvent.then(() => import('../../shared/nav/nav.component'))
-      .then(({ NavComponent }) => this.bar.set(NavComponent));
+    void inject(InitService).initEvent.then(async () => {
+      this.bar.set((await import('../../shared/nav/nav.component')).NavComponent);
+      this.cameraView.set((await import('./camera-view.component')).CameraViewComponent);
+    });
   }
 }

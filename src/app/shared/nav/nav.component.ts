@@ -44,7 +44,9 @@ export class NavComponent {
   protected readonly currentLang = signal(this.translate.language);
 
   constructor() {
-    if (inject(SessionService).oauthSession()) this.shared.isLogin.set(true);
+    // While a log-out runs, or after it has failed, there is a session and yet nobody is logged in.
+    if (inject(SessionService).oauthSession() && this.nav.look() !== 'logout')
+      this.shared.isLogin.set(true);
   }
 
   protected toggleNav(): void {

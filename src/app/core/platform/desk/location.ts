@@ -8,9 +8,11 @@ export const location: Location = {
 
   current: () =>
     new Promise((resolve, reject) =>
-      navigator.geolocation.getCurrentPosition(({ coords }) => {
-        resolve({ latitude: coords.latitude, longitude: coords.longitude });
-      }, reject),
+      navigator.geolocation.getCurrentPosition(
+        ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+        ({ code, PERMISSION_DENIED, message }) =>
+          code === PERMISSION_DENIED ? resolve(null) : reject(new Error(message)),
+      ),
     ),
 
   /** "kx.heading" in local storage plays a compass. */

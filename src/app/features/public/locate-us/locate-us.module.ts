@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { LocateUsComponent } from './locate-us.component';
 
 export class LocateUsModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [{ path: '', component: LocateUsComponent }];
 }

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { LogoutComponent } from './logout.component';
 
 export class LogoutModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [{ path: '', component: LogoutComponent }];
 }

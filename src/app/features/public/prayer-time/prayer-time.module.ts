@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { PrayerTimeComponent } from './prayer-time.component';
 
 export class PrayerTimeModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [{ path: '', component: PrayerTimeComponent }];
 }

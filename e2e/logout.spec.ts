@@ -1,0 +1,95 @@
+import { logIn, openFromMenu, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const summaryCall = '**/v1/common/logout-summary';
+
+test('a log-out shows what was done, asks for an opinion and makes room for the next depositor', async ({
+  page,
+}) => {
+  const logins: (string | undefined)[] = [];
+  await page.route(summaryCall, async (route) => {
+    logins.push(route.request().headers().authorization);
+    const reply = await route.fetch();
+    const summary = (await reply.json()) as object;
+    const transactionHistory = [
+      {
+        transactionType: 's-sm-t-fn',
+        transactionDesc: 'Pindahan <b>KX</b>',
+        transactionDateTime: 'semalam',
+        status: 'S',
+        amount: 1234567.5,
+        currencyCode: 'MYR',
+        beneName: 'Rosnah <i>binti</i> Ismail',
+        description: { toAccountNo: '100200300400601', nextProcessDate: 'esok' },
+      },
+      { transactionType: 's-fpx-transaction', status: 'P', amount: 0, currencyCode: 'MYR' },
+    ];
+    await route.fulfill({ response: reply, json: { ...summary, transactionHistory } });
+  });
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'Log Keluar');
+
+  const survey = page.getByRole('dialog', { name: 'Maklum Balas Kepuasan Perkhidmatan KX' });
+
+  await test.step('a tap inside the survey leaves it open, one beside it closes it', async () => {
+    const question = survey.frameLocator('iframe').getByText('How satisfied are you');
+    await question.click();
+    await expect(question).toBeVisible();
+    await page.mouse.click(5, 5);
+    await expect(survey).toBeHidden();
+  });
+
+  await test.step('the summary lists the transactions, also those with a date that nobody can read', async () => {
+    await expect(
+      page.getByRole('heading', { name: 'Anda telah berjaya log keluar.' }),
+    ).toBeVisible();
+    const [transfer, fpx] = await page.locator('kx-session-transaction').all();
+    await expect(transfer.getByRole('heading', { name: 'Pindahan KX' })).toBeVisible();
+    for (const text of ['semalam', 'Berjaya', 'Rosnah <i>binti</i> Ismail', 'esok'])
+      await expect(transfer.getByText(text, { exact: true })).toBeVisible();
+    await expect(transfer.locator('.debit')).toHaveText('MYR 1,234,567.50');
+    await expect(fpx.getByRole('heading', { name: 'Pindahan - Bank ke Akaun KX' })).toBeVisible();
+    await expect(fpx.locator('.credit')).toHaveText('MYR 0.00');
+  });
+
+  await test.step('the next depositor logs in with a name and a password of her own', async () => {
+    await press(page, 'Log Masuk Semula');
+    await expect(page.getByLabel('ID Pengguna')).toHaveValue('');
+    await logIn(page, 'rosnah');
+    await openFromMenu(page, 'Log Keluar');
+    await survey.getByText('Tutup', { exact: true }).click();
+    await expect(survey).toBeHidden();
+    expect(new Set(logins).size).toBe(2);
+  });
+});
+
+test('a log-out without a network promises nothing and lets nobody back in without a password', async ({
+  page,
+}) => {
+  await page.addInitScript(() => localStorage.setItem('kx.useridentifier', 'aminah88'));
+  await page.goto('/');
+  await logIn(page);
+  await page.route(summaryCall, (route) => route.abort());
+  await openFromMenu(page, 'Log Keluar');
+  await press(page, 'OK');
+  await expect(page.getByText('Anda telah berjaya log keluar.')).toBeHidden();
+
+  await press(page, 'Log Masuk Semula');
+  await test.step('the login waits for the password of the same depositor', async () => {
+    await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
+    await press(page, 'Tidak');
+    await expect(page.getByLabel('ID Pengguna')).toBeVisible();
+  });
+  await test.step('the logo of a public page leads to the login', async () => {
+    await press(page, 'Solat');
+    await page.getByRole('link', { name: 'Velmora' }).click();
+    await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
+  });
+  await test.step('with the password she is inside again', async () => {
+    await press(page, 'Ya');
+    await page.getByLabel('Kata Laluan').fill('Harapan#88');
+    await press(page, 'Log Masuk');
+    await expect(page.getByText('Laman Utama')).toBeAttached();
+  });
+});

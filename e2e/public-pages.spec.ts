@@ -1,0 +1,117 @@
+import { openAddress } from './support/open-address.ts';
+import { press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+test('the locator lists the branches of a choice and hands the way to the map', async ({
+  page,
+}) => {
+  // The address that would leave the app.
+  await page.addInitScript(() => {
+    window.open = (address) => {
+      document.title = String(address);
+      return null;
+    };
+  });
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Selamat Datang' })).toBeVisible();
+  await openAddress(page, '/public/locate-us');
+  const choose = async (field: string, option: string) => {
+    await page.getByRole('button', { name: field }).click();
+    await page.getByRole('option', { name: option, exact: true }).click();
+  };
+  const venues = page.getByRole('heading', { name: /^Velmora / });
+
+  await test.step('nothing is asked before all three are chosen', async () => {
+    await choose('Jenis Direktori', 'Cawangan');
+    await choose('Negeri', 'Wilayah Persekutuan');
+    await press(page, 'Semak');
+    await choose('Kategori Cawangan', 'Utama');
+    await expect(page.getByText('Tiada rekod.')).toBeHidden();
+    await press(page, 'Semak');
+    await expect(venues).toHaveText(['Velmora Kuala Lumpur', 'Velmora Putrajaya']);
+  });
+
+  await test.step('the map opens at the venue', async () => {
+    await page.getByRole('button', { name: 'Peta Lokasi' }).last().click();
+    await expect(page).toHaveTitle('geo:2.9264,101.6964?q=2.9264,101.6964(Velmora%20Putrajaya)');
+  });
+
+  await test.step('another choice replaces the list', async () => {
+    await choose('Negeri', 'Sabah');
+    await press(page, 'Semak');
+    await expect(page.getByText('Tiada rekod.')).toBeVisible();
+    await expect(venues).toHaveCount(0);
+  });
+});
+
+test.describe('with a known position', () => {
+  test.use({
+    geolocation: { latitude: 1.5, longitude: 103.7 },
+    permissions: ['geolocation'],
+  });
+
+  test('the prayer times need no compass, outlive a bad connection, and the arrow finds the qibla', async ({
+    page,
+  }) => {
+    const service = '**/prayer-times/**';
+    await page.route(service, (route) => route.abort());
+    await page.goto('/');
+    await press(page, 'Solat');
+    await expect(page.getByRole('alert')).toContainText('unable to get prayer times');
+
+    await page.unroute(service);
+    await expect(page.getByText('Johor Bahru')).toBeVisible();
+    await expect(page.getByRole('alert')).toBeHidden();
+    await expect(page.getByRole('paragraph').filter({ hasText: /^Zohor/ })).toContainText('13:10');
+    await expect(page.getByAltText('Qibla')).toBeHidden();
+
+    await page.evaluate(() => localStorage.setItem('kx.heading', '90'));
+    await page.getByRole('link', { name: 'Velmora' }).click();
+    await press(page, 'Solat');
+    // The Kaaba lies at 293 degrees from here; the phone looks east.
+    await expect(page.getByAltText('Qibla')).toHaveCSS('rotate', /^20[23]/);
+  });
+});
+
+test('the queue pages give a ticket, and show a scanned text as it stands', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Selamat Datang' })).toBeVisible();
+  await openAddress(page, '/public/zeq');
+  const title = (text: string) => page.locator('kx-nav .title').filter({ hasText: text });
+
+  await test.step('branch, service, ticket', async () => {
+    await press(page, 'Branch Selection');
+    await press(page, 'Search Branches');
+    await expect(page.getByRole('button', { name: 'Quorvald' })).toHaveCount(16);
+    await page.getByRole('button', { name: 'Quorvald' }).last().click();
+    await page.getByRole('button', { name: 'Savings' }).first().click();
+    await press(page, 'Get Ticket');
+    await expect(page.getByRole('dialog', { name: 'Your Ticket Number' })).toContainText('1059');
+    await press(page, 'OK');
+    await expect(title('ZEQ')).toBeVisible();
+  });
+
+  const scan = page.getByRole('button', { name: 'Tap to scan QR code' });
+
+  await test.step('while the camera is on it has the screen for itself', async () => {
+    await press(page, 'Check In');
+    await scan.click();
+    await expect(scan).toBeHidden();
+    await expect(title('Check In')).toBeHidden();
+    await press(page, 'Tutup');
+    await expect(scan).toBeVisible();
+    await expect(title('Check In')).toBeVisible();
+  });
+
+  await test.step('the ticket is what was scanned, to the letter', async () => {
+    await scan.click();
+    await page.getByLabel('Scanned text').fill('<img src=x>A-1042');
+    await page.getByLabel('Scanned text').press('Enter');
+    const ticket = page.getByRole('dialog', { name: 'Quorvald' });
+    await expect(ticket).toContainText('<img src=x>A-1042');
+    await press(page, 'Check In');
+    await expect(page.getByRole('dialog')).toContainText('successfully checked in to Quorvald.');
+    await press(page, 'OK');
+    await expect(title('ZEQ')).toBeVisible();
+  });
+});

@@ -1,0 +1,112 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { OptionModel } from '../../../core/models';
+import { maps } from '../../../core/platform/later-abilities';
+import { TranslatePipe } from '../../../core/translate.service';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { FieldComponent } from '../../../shared/form/field.component';
+import { SelectComponent } from '../../../shared/form/select.component';
+import { IconComponent } from '../../../shared/icon.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import {
+  KxLocationVenue,
+  KxServicesService,
+  LocateUsFormModel,
+} from '../../secure/services/kx-services.service';
+
+/** Finds the fund's branches and shows the way to them. */
+@Component({
+  selector: 'kx-locate-us',
+  imports: [
+    FieldComponent,
+    FormsModule,
+    IconComponent,
+    RowsComponent,
+    SelectComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <form class="page" (ngSubmit)="check()">
+      <h1>{{ 'COMMON.LOCATE_US.TITLE' | translate }}</h1>
+      <section class="card">
+        @for (choice of choices; track choice.name) {
+          <kx-field [label]="choice.label">
+            <kx-select
+              [name]="choice.name"
+              [(ngModel)]="selected[choice.name]"
+              [items]="locateUsForm()?.[choice.list] ?? []"
+              [called]="choice.label"
+            />
+          </kx-field>
+        }
+        <button class="primary">{{ 'COMMON.BUTTON.CHECK' | translate }}</button>
+      </section>
+
+      @for (venue of kxLocationVenueList(); track $index) {
+        <section class="card">
+          <h2>{{ venue.venueName }}</h2>
+          <kx-rows [rows]="rows" [record]="venue" />
+          <button type="button" class="secondary" (click)="navigate(venue)">
+            <kx-icon name="map" />
+            {{ 'COMMON.LOCATE_US.LOCATION_MAP' | translate }}
+          </button>
+        </section>
+      } @empty {
+        @if (kxLocationVenueList()) {
+          <p class="card">{{ 'COMMON.LOCATE_US.NO_RECORDS_FOUND' | translate }}</p>
+        }
+      }
+    </form>
+  `,
+})
+export class LocateUsComponent implements OnInit {
+  private readonly kxservicesService = inject(KxServicesService);
+
+  protected readonly choices = [
+    { name: 'directory', label: 'COMMON.LOCATE_US.DIRECTORY_TYPE', list: 'directoryTypeList' },
+    { name: 'state', label: 'COMMON.LOCATE_US.STATE', list: 'stateList' },
+    {
+      name: 'branchCategor',
+      label: 'COMMON.LOCATE_US.BRANCH_CATEGORY',
+      list: 'branchCategoryList',
+    },
+  ] as const;
+  protected readonly rows: readonly Row<KxLocationVenue>[] = [
+    { label: 'COMMON.LOCATE_US.VENUE_ADDRESS', value: (venue) => venue.venueAddress, dash: true },
+    { label: 'COMMON.LOCATE_US.TELEPHONE_NUMBER', value: (venue) => venue.telephoneNo, dash: true },
+    { label: 'COMMON.LOCATE_US.FAX_NUMBER', value: (venue) => venue.faxNo, dash: true },
+  ];
+
+  protected readonly locateUsForm = signal<LocateUsFormModel | null>(null);
+  protected readonly selected: Partial<
+    Record<(typeof this.choices)[number]['name'], OptionModel | null>
+  > = {};
+  /** The venues of the last reply; null before the first one. */
+  protected readonly kxLocationVenueList = signal<KxLocationVenue[] | null>(null);
+
+  constructor() {
+    pageTitle('COMMON.LOCATE_US.TITLE');
+  }
+
+  ngOnInit(): void {
+    void this.kxservicesService.getLocateUsForm().then((form) => this.locateUsForm.set(form));
+  }
+
+  protected readonly check = submitOnce(async () => {
+    const { branchCategor, directory, state } = this.selected;
+    if (!branchCategor || !directory || !state) return;
+    const reply = await this.kxservicesService.submitLocateUsList({
+      branchCategor: branchCategor.key,
+      directory: directory.key,
+      state: state.key,
+    });
+    this.kxLocationVenueList.set(reply.kxLocationVenueList ?? []);
+  });
+
+  protected navigate({ latitude, longitude, venueName: name }: KxLocationVenue): void {
+    maps
+      .open({ latitude, longitude, name, choose: true })
+      .catch((error: unknown) => console.info('No map was opened', error));
+  }
+}

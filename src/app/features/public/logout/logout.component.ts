@@ -1,0 +1,152 @@
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  OnInit,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { showDate } from '../../../core/dates';
+import { Environment } from '../../../core/environment';
+import { SessionService } from '../../../core/session.service';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { OutcomeComponent } from '../../../shared/flow/outcome.component';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { LayerComponent } from '../../../shared/layer.component';
+import { DashboardService } from '../../secure/dashboard/dashboard.service';
+import { LogoutService, LogoutSummaryModel } from './logout.service';
+import { SessionTransactionComponent } from './session-transaction.component';
+
+/** Ends the session and shows what was done in it. */
+@Component({
+  selector: 'kx-logout',
+  imports: [
+    LayerComponent,
+    OutcomeComponent,
+    RowsComponent,
+    SessionTransactionComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <header>
+      <button type="button" class="logo" (click)="logInAgain()">
+        <img src="./assets/img/Velmora.svg" alt="Velmora" height="32" />
+      </button>
+      <button type="button" class="primary" (click)="logInAgain()">
+        {{ 'PUBLIC.LOGOUT.LOG_IN_AGAIN' | translate }}
+      </button>
+    </header>
+
+    @if (summary(); as summary) {
+      <div class="page">
+        <kx-outcome outcome="success" [heading]="'PUBLIC.LOGOUT.SUCCESSFUL_LOGOUT' | translate" />
+        <section class="card"><kx-rows [rows]="rows" [record]="summary" /></section>
+        @if (summary.transactionHistory?.length) {
+          <section class="card entries">
+            <h2>{{ 'PUBLIC.LOGOUT.TRANSACTIONS' | translate }}</h2>
+            @for (transaction of summary.transactionHistory; track $index) {
+              <kx-session-transaction [transaction]="transaction" />
+            }
+          </section>
+        }
+      </div>
+    }
+
+    <kx-layer
+      [open]="showSurveyDialog()"
+      [heading]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"
+      (closed)="showSurveyDialog.set(false)"
+    >
+      <iframe #survey [title]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"></iframe>
+      <button type="button" class="secondary" (click)="showSurveyDialog.set(false)">
+        {{ 'COMMON.LOGOUT.CLOSE_SURVEY' | translate }}
+      </button>
+    </kx-layer>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      padding: calc(var(--space-3) + env(safe-area-inset-top)) var(--space-4) var(--space-3);
+    }
+
+    .logo {
+      min-height: var(--touch);
+      padding: 0;
+      border: 0;
+      background: none;
+
+      img {
+        width: auto;
+        height: 2rem;
+      }
+    }
+
+    .page {
+      padding: 0 var(--space-4);
+    }
+
+    .entries {
+      padding-block: var(--space-4) 0;
+    }
+
+    h2 {
+      padding-bottom: var(--space-2);
+    }
+
+    iframe {
+      width: 100%;
+      height: 60dvh;
+      border: 0;
+    }
+  `,
+})
+export class LogoutComponent implements AfterViewInit, OnInit {
+  private readonly dashboard = inject(DashboardService);
+  private readonly logoutService = inject(LogoutService);
+  private readonly session = inject(SessionService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly rows: readonly Row<LogoutSummaryModel>[] = [
+    {
+      label: 'PUBLIC.LOGOUT.LOGOUT_TIME',
+      value: ({ logoutDateTime }) => showDate(logoutDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    },
+    { label: 'PUBLIC.LOGOUT.DURATION', value: ({ loginDuration }) => loginDuration },
+  ];
+
+  protected readonly summary = signal<LogoutSummaryModel | null>(null);
+  protected readonly showSurveyDialog = signal(false);
+  private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
+
+  ngOnInit(): void {
+    // Also when the call fails, nobody gets back inside without a password.
+    this.shared.isLogin.set(false);
+    this.session.authRequiredLocation = {};
+    void this.logOut();
+  }
+
+  /**
+   * The one address from outside that the app trusts in a frame, because it comes from the settings. Bound in the
+   * template, it would need a part of the framework that every phone then loads with the login.
+   */
+  ngAfterViewInit(): void {
+    this.survey().nativeElement.src = Environment.surveyUrl;
+  }
+
+  private async logOut(): Promise<void> {
+    this.summary.set(await this.logoutService.logout());
+    this.session.oauthSession.set(null);
+    this.showSurveyDialog.set(true);
+  }
+
+  protected logInAgain(): void {
+    this.dashboard.bindDevicePopUp = false;
+    this.dashboard.validateBindDevice = false;
+    this.shared.navigate(RouteConstant.PUBLIC_LOGIN);
+  }
+}

@@ -1,0 +1,122 @@
+import { Component, inject, signal } from '@angular/core';
+import { CommonModalService } from '../../../core/common-modal.service';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { Row, RowsComponent } from '../../../shared/flow/rows.component';
+import { LabelledComponent } from '../../../shared/form/labelled.component';
+import { LayerComponent } from '../../../shared/layer.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { FUND, SERVICE, STATES } from './samples';
+import { TicketsComponent } from './tickets.component';
+
+/** How long the ticket takes to be drawn. */
+const PAUSE = 500;
+
+/** From the branch to its service to a ticket: each in a window over the one before. */
+@Component({
+  selector: 'kx-branch-selection',
+  imports: [LabelledComponent, LayerComponent, RowsComponent, TicketsComponent],
+  template: `
+    <div class="page">
+      <section class="card">
+        <kx-labelled label="State">
+          <select class="control">
+            <option value="" disabled selected>Please select state</option>
+            @for (state of states; track state) {
+              <option>{{ state }}</option>
+            }
+          </select>
+        </kx-labelled>
+        <button type="button" class="primary" (click)="searched.set(true)">Search Branches</button>
+      </section>
+
+      @if (searched()) {
+        <ul class="card entries">
+          @for (state of states; track state) {
+            <li>
+              <button type="button" (click)="branchIsOpen.set(true)">
+                <b>{{ fund }}</b>
+                <span class="soft small">Distance 8.88 km</span>
+              </button>
+            </li>
+          }
+        </ul>
+      }
+    </div>
+
+    <kx-layer [open]="branchIsOpen()" [heading]="fund" (closed)="branchIsOpen.set(false)">
+      <ul class="card entries">
+        @for (state of states; track state) {
+          <li>
+            <button type="button" (click)="serviceIsOpen.set(true)">
+              <b>{{ service }}</b>
+              <span class="soft small">Status 2 customers waiting</span>
+              <span class="soft small">ETA 6 minutes</span>
+            </button>
+          </li>
+        }
+      </ul>
+    </kx-layer>
+
+    <kx-layer [open]="serviceIsOpen()" [heading]="service" (closed)="serviceIsOpen.set(false)">
+      <section class="card">
+        <h3>{{ fund }}</h3>
+        <kx-rows [rows]="serviceRows" [record]="{}" />
+      </section>
+      <button type="button" class="primary" (click)="showTicket.set(true)">Get Ticket</button>
+    </kx-layer>
+
+    <kx-layer [open]="showTicket()" heading="Your Ticket Number" (closed)="finish()">
+      <kx-tickets own="1059" />
+      <p class="place">
+        <b>{{ fund }}</b>
+        <br />
+        {{ service }}
+      </p>
+      <button type="button" class="primary" (click)="finish()">OK</button>
+    </kx-layer>
+  `,
+  styles: `
+    li > button {
+      display: flex;
+      flex-direction: column;
+      width: 100%;
+      padding: var(--space-3) 0;
+      border: 0;
+      background: none;
+      text-align: start;
+    }
+
+    .place {
+      text-align: center;
+    }
+  `,
+})
+export class BranchSelectionComponent {
+  private readonly modal = inject(CommonModalService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly fund = FUND;
+  protected readonly service = SERVICE;
+  protected readonly states = STATES;
+  protected readonly serviceRows: readonly Row<object>[] = [
+    { label: 'Counter', value: () => SERVICE },
+    { label: 'Status', value: () => '2 customers waiting' },
+  ];
+
+  protected readonly searched = signal(false);
+  protected readonly branchIsOpen = signal(false);
+  protected readonly serviceIsOpen = signal(false);
+  protected readonly showTicket = signal(false);
+
+  constructor() {
+    pageTitle('Branch Selection');
+  }
+
+  /** The ticket is taken: back to the menu, which hides the loader. */
+  protected finish(): void {
+    this.modal.showLoader(true);
+    this.showTicket.set(false);
+    setTimeout(() => this.shared.navigate(RouteConstant.PUBLIC_ZEQ), PAUSE);
+  }
+}
