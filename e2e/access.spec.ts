@@ -1,48 +1,53 @@
+import type { Page } from '@playwright/test';
 import { logIn } from './support/log-in.ts';
+import { openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-test.use({ kept: { lang: 'en' } });
+const ownTransfer = (page: Page) => page.getByRole('switch', { name: /Own KX Account/ });
 
-test('a depositor switches services off, which he can do once a day', async ({ page, standIn }) => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const openAccess = async () => {
-    await page.getByRole('button', { name: 'MENU' }).tap();
-    await page.getByRole('link', { name: 'MY ACCESS' }).tap();
-  };
-  const ownTransfer = page.getByRole('switch', { name: /Own KX Account/ });
+test('a depositor switches services off and is refused there', async ({ page, standIn }) => {
   await standIn.change({ depositors: { aminah: { access: { 's-fpx': false } } } });
-  await logIn(page);
+  await logIn(page, (await standIn.facts()).depositors.aminah);
   await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-  await openAccess();
+  await openFromMenu(page, 'MY ACCESS');
 
   await test.step('leaving the screen changes nothing', async () => {
-    await button('Disable Velmora Services').tap();
-    await ownTransfer.tap();
-    await button('Back to MY ACCESS').tap();
-    await button('Yes').tap();
-    await button('Disable Velmora Services').tap();
-    await expect(ownTransfer).toBeChecked();
+    await press(page, 'Disable Velmora Services');
+    await ownTransfer(page).tap();
+    await press(page, 'Back to MY ACCESS');
+    await press(page, 'Yes');
+    await press(page, 'Disable Velmora Services');
+    await expect(ownTransfer(page)).toBeChecked();
   });
 
   await test.step('what is restricted can not be opened here', async () => {
-    await expect(page.getByRole('switch', { name: /Bank to KX Account/ }).first()).toBeDisabled();
+    const fpx = page.getByRole('switch', { name: 'Transfer - Bank to KX Account' });
+    await expect(fpx).not.toBeChecked();
+    await expect(fpx).toBeDisabled();
   });
 
-  await ownTransfer.tap();
-  await page.getByRole('switch', { name: /Third Party/ }).tap();
-  await button('Disable').tap();
-  await button('Yes').tap();
-  const restricted = page.getByRole('listitem');
-  await expect(page.getByText('LIST OF RESTRICTED SERVICES')).toBeVisible();
-  await expect(restricted.filter({ hasText: 'third party' })).toBeVisible();
-  await expect(button('Disable Velmora Services')).toBeDisabled();
+  await test.step('both kinds of transfer take the transfer with them', async () => {
+    await ownTransfer(page).tap();
+    await page.getByRole('switch', { name: /Third Party/ }).tap();
+    await press(page, 'Disable');
+    await press(page, 'Yes');
+    const restricted = page.locator('section').filter({ hasText: 'RESTRICTED' });
+    await expect(restricted.getByRole('listitem')).toHaveText([
+      'Fund Transfer',
+      'Transfer to own account',
+      'Transfer to third party account',
+      'Transfer from bank',
+    ]);
+    // Once a day.
+    await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+  });
 
-  const { access } = (await standIn.facts()).depositors.aminah;
-  const closed = Object.keys(access).filter((service) => !access[service]);
-  expect(closed).toEqual([
-    's-sendMoney',
-    's-sendMoney-own-acc',
-    's-sendMoney-third-party-acc',
-    's-fpx',
-  ]);
+  await test.step('the transfer refuses him and leads back to its menu', async () => {
+    await openFromMenu(page, 'Fund Transfer');
+    const transfer = page.getByRole('button', { name: 'Transfer - KX to KX' });
+    await transfer.tap();
+    await expect(page.getByRole('dialog')).toContainText('restricted');
+    await press(page, 'OK');
+    await expect(transfer).toBeVisible();
+  });
 });
