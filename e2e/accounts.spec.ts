@@ -90,18 +90,10 @@ test('a depositor looks through all accounts and sends from one', async ({ page,
 
 test('without a mobile number there is a notice and no account', async ({ page, standIn }) => {
   await logIn(page, (await standIn.facts()).depositors.yusof);
-  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
-  // The home page does not ask the server for this yet.
-  await page.evaluate(() => {
-    const { ng } = window as unknown as { ng: { getComponent(element: Element | null): unknown } };
-    const nav = ng.getComponent(document.querySelector('kx-nav')) as {
-      shared: { isMobileNoEmpty: { set(value: boolean): void } };
-    };
-    nav.shared.isMobileNoEmpty.set(true);
-  });
+  const notice = page.getByRole('dialog').filter({ hasText: 'your mobile number must be updated' });
+  await notice.getByRole('button', { name: 'OK' }).tap();
   await openAccounts(page);
-  await expect(page.getByRole('dialog')).toContainText('your mobile number must be updated');
-  await page.getByRole('button', { name: 'OK' }).tap();
+  await notice.getByRole('button', { name: 'OK' }).tap();
   // Nobody who has savings shall read that he has none.
   await expect(page.getByText('No Primary Account.')).toBeHidden();
 });

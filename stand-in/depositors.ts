@@ -1,3 +1,4 @@
+import { services } from './access.ts';
 import type { Account, Depositor, Transaction } from './world.ts';
 
 const day = 24 * 60 * 60 * 1000;
@@ -10,19 +11,6 @@ const account = (
   balance: number,
   nickname = '',
 ): Account => ({ type, number, holder, balance, nickname });
-
-const services = [
-  's-sendMoney',
-  's-sendMoney-own-acc',
-  's-sendMoney-third-party-acc',
-  's-fpx',
-  's-emandate-registration',
-  's-emandate-maintenance',
-  's-favourite-list',
-  's-tteapp',
-  's-hajj',
-  's-dam',
-];
 
 type Particulars = Pick<
   Depositor,
@@ -37,7 +25,9 @@ const depositor = (particulars: Particulars): Depositor => ({
   forceUpdateProfile: false,
   unreadMail: 0,
   favourites: [],
-  access: Object.fromEntries(services.map((service) => [service, true])),
+  access: Object.fromEntries(Object.keys(services).map((service) => [service, true])),
+  accessChangedOn: null,
+  topAccounts: [particulars.accounts[0].number, particulars.accounts[1]?.number ?? null],
   boundDevices: [],
   deviceSecrets: {},
   transactions: [],

@@ -79,6 +79,10 @@ export interface Depositor {
   unreadMail: number;
   /** Which services the depositor has left open, by service code. */
   access: Record<string, boolean>;
+  /** The day ("2026-05-31") on which he last closed some; he may do so once a day. */
+  accessChangedOn: string | null;
+  /** Numbers of the two accounts that his dashboard shows. */
+  topAccounts: [string | null, string | null];
   boundDevices: BoundDevice[];
   /** Secrets of the phones that may log in by biometrics, by the phone's identifier. */
   deviceSecrets: Record<string, string>;
@@ -121,6 +125,8 @@ export interface Facts {
   depositors: Record<string, Depositor>;
   /** Services that are closed, by service code. A global downtime closes the whole app. */
   downtime: Record<string, { global: boolean }>;
+  /** Address of the picture that comes up over the dashboard. */
+  promotion: string | null;
   /** The newest released version of the app. */
   latestVersion: string;
 }
@@ -153,6 +159,7 @@ export function worldOf(state: string): World {
     world = {
       depositors: makeDepositors(),
       downtime: {},
+      promotion: null,
       latestVersion: '1.0.0',
       devices: new Map(),
       sessions: new Map(),

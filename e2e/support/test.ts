@@ -5,6 +5,8 @@ import type { Facts, Patch } from '../../stand-in/world.ts';
 export { expect };
 
 interface Fixtures {
+  /** What the phone keeps from earlier runs, such as `{ 'kx.push': 'allowed' }`. */
+  kept: Record<string, string>;
   /** What the stand-in server knows in this test. */
   standIn: {
     facts(): Promise<Facts>;
@@ -18,6 +20,14 @@ export const test = base.extend<Fixtures>({
   // Each test has a world of its own in the server, so that all can run side by side.
   extraHTTPHeaders: async ({ extraHTTPHeaders }, use) => {
     await use({ ...extraHTTPHeaders, 'x-stand-in-state': randomUUID() });
+  },
+
+  kept: [{}, { option: true }],
+  storageState: async ({ baseURL, kept }, use) => {
+    // A phone that shows no messages: the offer to bind it would come up in the middle of a journey.
+    const localStorage = Object.entries({ 'kx.push': 'refused', ...kept });
+    const entries = localStorage.map(([name, value]) => ({ name, value }));
+    await use({ cookies: [], origins: [{ origin: String(baseURL), localStorage: entries }] });
   },
 
   standIn: async ({ request }, use) => {

@@ -24,6 +24,7 @@ import { CommonModalService } from '../common-modal.service';
       border: 0;
       padding: 0;
       background: rgb(255 255 255 / 75%);
+      place-items: center;
       opacity: 0;
       transition:
         opacity var(--duration-slow),
@@ -32,7 +33,6 @@ import { CommonModalService } from '../common-modal.service';
 
       &:popover-open {
         display: grid;
-        place-items: center;
         opacity: 1;
         transition-duration: 0.1s;
 

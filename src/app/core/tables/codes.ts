@@ -72,6 +72,13 @@ export enum RepeatFrequency {
   MONTHLY = 'm',
 }
 
+/** Where the user stands with his own pilgrimage. */
+export enum HajjStatusCode {
+  NOT_REGISTERED = '00',
+  REGISTERED = '01',
+  DONE = '90',
+}
+
 /** Status of a nominee's claim or of a hibah claim. */
 export enum ClaimStatusCode {
   IN_PROCESS = '01',

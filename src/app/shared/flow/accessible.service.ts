@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseService } from '../../core/base.service';
 import { RequestFailure } from '../../core/request-failure';
+import { SessionService } from '../../core/session.service';
 import { SharedService } from '../../core/shared.service';
 import { ApiConstant } from '../../core/tables/api.constant';
 import { HttpStatus, ServiceCode } from '../../core/tables/codes';
@@ -35,6 +36,10 @@ export class AccessibleService {
 
   /** Filled by the dashboard. */
   accessibleServicesModel: AccessibleServicesModel = {};
+
+  constructor() {
+    inject(SessionService).newLogin.subscribe(() => (this.accessibleServicesModel = {}));
+  }
 
   /** Succeeds when the service is open. */
   validateGeneralAccessibleService(serviceId: ServiceCode): Promise<unknown> {

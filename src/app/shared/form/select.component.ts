@@ -15,6 +15,7 @@ import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '../../core/translate.service';
 import { IconComponent } from '../icon.component';
 import { LayerComponent } from '../layer.component';
+import { FieldComponent } from './field.component';
 
 /**
  * A box to choose one entry of a list. The value is the whole entry, as the server sent it, and stays shown when
@@ -30,6 +31,7 @@ import { LayerComponent } from '../layer.component';
   styleUrl: './select.component.scss',
 })
 export class SelectComponent<T> implements ControlValueAccessor {
+  private readonly field = inject(FieldComponent, { optional: true });
   private readonly translate = inject(TranslateService);
 
   readonly items = input.required<readonly T[]>();
@@ -60,10 +62,12 @@ export class SelectComponent<T> implements ControlValueAccessor {
     this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called()),
   );
   protected readonly valueLines = computed(() => this.textsOf(this.value()));
-  /** The name of the field and its value; the label around the box gives the name alone. */
+  /** The label that stands over the box, and its value; by itself the label would be spoken alone. */
   protected readonly spoken = computed(() => {
     const value = this.valueLines().length ? this.valueLines() : [this.placeholder()];
-    return [this.translate.text(this.called()), ...value].join(' ').replace(/<[^>]*>/g, '');
+    return [this.translate.text(this.field?.label() ?? this.called()), ...value]
+      .join(' ')
+      .replace(/<[^>]*>/g, '');
   });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();

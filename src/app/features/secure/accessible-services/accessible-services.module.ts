@@ -1,6 +1,10 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { AccessibleServicesDisableComponent } from './accessible-services-disable.component';
+import { AccessibleServicesListComponent } from './accessible-services-list.component';
 
 export class AccessibleServicesModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [
+    { path: '', component: AccessibleServicesListComponent },
+    { path: 'disable', component: AccessibleServicesDisableComponent },
+  ];
 }

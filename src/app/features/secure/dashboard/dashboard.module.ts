@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
+import { DashboardComponent } from './dashboard.component';
 
 export class DashboardModule {
-  static readonly routes: Routes = [comingSoon('')];
+  static readonly routes: Routes = [{ path: '', component: DashboardComponent }];
 }

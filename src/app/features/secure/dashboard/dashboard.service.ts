@@ -1,9 +1,127 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../../core/base.service';
+import { InitService } from '../../../core/init.service';
+import { clearKeystore, findInKeystore, keystoreSet } from '../../../core/keystore';
+import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '../../../core/models';
+import { SessionService } from '../../../core/session.service';
+import { ApiConstant } from '../../../core/tables/api.constant';
+import { KeystoreKey } from '../../../core/tables/codes';
 
+export interface UserInfoModel {
+  /** The user's access list as JSON text. */
+  accessibleFunctions?: string;
+  isMobileNoEmpty?: boolean;
+}
+
+export interface TopTwoAccountModel {
+  accountNo?: string;
+  accountName: string;
+  balance?: string | number;
+  /** Chosen for the first or the second place on the dashboard. */
+  isFirstTopTwoAccount?: boolean;
+  isSecondTopTwoAccount?: boolean;
+}
+
+/** All accounts of the user; the flags tell the two that the dashboard shows. */
+export interface TopTwoAccountListModel {
+  topTwoAccountList?: TopTwoAccountModel[];
+}
+
+/** Account numbers; null leaves a place empty. */
+export interface TopTwoAccountUpdateModel {
+  firstTopTwoAccount: string | null;
+  secondTopTwoAccount: string | null;
+}
+
+/** The dashboard's calls, and whether this phone may be bound to the user for his messages. */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
-  /** The depositor has been offered to bind this phone. */
-  bindDevicePopUp = false;
-  /** The server has been asked whether this phone can be bound. */
+  private readonly base = inject(BaseService);
+  private readonly init = inject(InitService);
+  private readonly session = inject(SessionService);
+
+  /** Both hold until "Log In Again": the server was asked, and the user was. */
   validateBindDevice = false;
+  bindDevicePopUp = false;
+
+  /** The last answer: the phone is bound already, and it may show messages. */
+  private bindAvailable = false;
+  private permissionAvailable = false;
+  /** What the server was asked about; there once it has answered. */
+  private userDeviceRequest?: DeviceInfoModel;
+
+  getHajjStatus(): Promise<HajjStatusModel> {
+    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS);
+  }
+
+  getUserInfo(): Promise<UserInfoModel> {
+    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO);
+  }
+
+  getUserInquiry(): Promise<UserInquiryModel> {
+    return this.base.get(ApiConstant.USER_INQUIRY);
+  }
+
+  getBanners(): Promise<unknown> {
+    return this.base.get(ApiConstant.DASHBOARD_BANNER);
+  }
+
+  getAnnouncements(): Promise<unknown> {
+    return this.base.get(ApiConstant.DASHBOARD_ANNOUNCEMENT);
+  }
+
+  /** Comes while the user reads already, so it does without the loader. */
+  getPromotion(): Promise<{ imgName?: string }> {
+    return this.base.get(ApiConstant.DASHBOARD_PROMOTION, { showLoader: false });
+  }
+
+  getTopTwoAccounts(): Promise<TopTwoAccountListModel> {
+    return this.base.get(ApiConstant.DASHBOARD_TOP_TWO_ACCOUNTS);
+  }
+
+  updateTopTwoAccounts(request: TopTwoAccountUpdateModel): Promise<TopTwoAccountListModel> {
+    return this.base.post(ApiConstant.DASHBOARD_UPDATE_TOP_TWO_ACCOUNTS, request);
+  }
+
+  updatePreferedName(preferedName: string): Promise<{ preferedName?: string }> {
+    return this.base.post(ApiConstant.DASHBOARD_UPDATE_PREFERED_NAME, { preferedName });
+  }
+
+  /** Asks the server, once for each login, whether this phone can be bound. */
+  async validateDeviceBinding(): Promise<void> {
+    if (this.validateBindDevice || this.bindDevicePopUp) return;
+    this.validateBindDevice = true;
+    this.init.deviceInfo.pushNotificationPermission ??= false;
+    const request = { ...this.init.deviceInfo };
+    const { bindAvailable, permissionAvailable } = await this.base.post<{
+      bindAvailable?: boolean;
+      permissionAvailable?: boolean;
+    }>(ApiConstant.VAL_DEVICE_BIND, request);
+    this.bindAvailable = !!bindAvailable;
+    this.permissionAvailable = !!permissionAvailable;
+    this.userDeviceRequest = request;
+  }
+
+  canOfferBinding(): boolean {
+    return (
+      !this.bindAvailable &&
+      this.permissionAvailable &&
+      !this.bindDevicePopUp &&
+      !!this.userDeviceRequest
+    );
+  }
+
+  /** Binds this phone to the user: it gets his messages and remembers his name for the login. */
+  async confirmDeviceBinding(): Promise<void> {
+    await this.base.put(ApiConstant.CONFIRM_DEVICE_BIND, this.userDeviceRequest);
+    const { username } = this.session;
+    // A finger logs in the one whose secret is stored: it must not be another than the name that shows.
+    if (username !== (await findInKeystore(KeystoreKey.USER_IDENTIFIER)))
+      clearKeystore(KeystoreKey.DEVICE_SECRET);
+    await Promise.allSettled([
+      keystoreSet(KeystoreKey.USER_IDENTIFIER, username),
+      keystoreSet(KeystoreKey.DEVICE_BINDED, 'true'),
+    ]);
+    this.init.initResModel.update((reply) => ({ ...reply, isDeviceBinded: true }));
+  }
 }

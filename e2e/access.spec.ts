@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { logIn } from './support/log-in.ts';
+import { openFromMenu, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const ownTransfer = (page: Page) => page.getByRole('switch', { name: /Own KX Account/ });
+
+test('a depositor switches services off and is refused there', async ({ page, standIn }) => {
+  await standIn.change({ depositors: { aminah: { access: { 's-fpx': false } } } });
+  await logIn(page, (await standIn.facts()).depositors.aminah);
+  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  await openFromMenu(page, 'MY ACCESS');
+
+  await test.step('leaving the screen changes nothing', async () => {
+    await press(page, 'Disable Velmora Services');
+    await ownTransfer(page).tap();
+    await press(page, 'Back to MY ACCESS');
+    await press(page, 'Yes');
+    await press(page, 'Disable Velmora Services');
+    await expect(ownTransfer(page)).toBeChecked();
+  });
+
+  await test.step('what is restricted can not be opened here', async () => {
+    const fpx = page.getByRole('switch', { name: 'Transfer - Bank to KX Account' });
+    await expect(fpx).not.toBeChecked();
+    await expect(fpx).toBeDisabled();
+  });
+
+  await test.step('both kinds of transfer take the transfer with them', async () => {
+    await ownTransfer(page).tap();
+    await page.getByRole('switch', { name: /Third Party/ }).tap();
+    await press(page, 'Disable');
+    await press(page, 'Yes');
+    const restricted = page.locator('section').filter({ hasText: 'RESTRICTED' });
+    await expect(restricted.getByRole('listitem')).toHaveText([
+      'Fund Transfer',
+      'Transfer to own account',
+      'Transfer to third party account',
+      'Transfer from bank',
+    ]);
+    // Once a day.
+    await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+  });
+
+  await test.step('the transfer refuses him and leads back to its menu', async () => {
+    await openFromMenu(page, 'Fund Transfer');
+    const transfer = page.getByRole('button', { name: 'Transfer - KX to KX' });
+    await transfer.tap();
+    await expect(page.getByRole('dialog')).toContainText('restricted');
+    await press(page, 'OK');
+    await expect(transfer).toBeVisible();
+  });
+});

@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import { logIn } from './support/log-in.ts';
+import { openFromMenu, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const popup = (page: Page) => page.getByRole('dialog');
+
+test('a depositor sees his name and his money, and changes what is shown', async ({
+  page,
+  standIn,
+}) => {
+  await logIn(page, (await standIn.facts()).depositors.aminah);
+  await test.step('everything at a glance', async () => {
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await expect(page.getByText('You have 3 unread new messages.')).toBeVisible();
+    await expect(page.getByText(/Last login successful date\s+\d\d\/\d\d\/\d{4} /)).toBeVisible();
+    await expect(page.getByText('You have yet to register for Hajj.')).toBeVisible();
+    await expect(page.getByRole('listitem').filter({ hasText: 'Simpanan Haji' })).toHaveText(
+      /100200300400501\s*MYR 1,234,567.89/,
+    );
+  });
+
+  await test.step('another name', async () => {
+    await press(page, 'Change Preferred Name');
+    await page.getByLabel('Name').fill('');
+    await page.getByLabel('Name').blur();
+    await expect(page.getByText('Name is required.')).toBeVisible();
+    await page.getByLabel('Name').pressSequentially('Kak #Min_ah');
+    await press(page, 'Save');
+    await expect(page.getByText('Welcome, Kak Minah!')).toBeVisible();
+  });
+
+  await test.step('other accounts', async () => {
+    const choose = async (place: string, account: RegExp) => {
+      await page.getByRole('button', { name: place }).tap();
+      await page.getByRole('option', { name: account }).tap();
+    };
+    await press(page, 'Change accounts');
+    await choose('First Account', /100200300400502/);
+    await press(page, 'Save Changes');
+    await expect(popup(page)).toContainText('Both accounts cannot be the same.');
+    await press(page, 'OK');
+
+    await choose('First Account', /Iman/);
+    await choose('Second Account', /Select Account/);
+    await press(page, 'Save Changes');
+    await expect(page.getByText('MYR 320.00')).toBeVisible();
+    await expect(page.getByText('Simpanan Haji')).toBeHidden();
+    const { aminah } = (await standIn.facts()).depositors;
+    expect(aminah.topAccounts).toEqual(['700200300400503', null]);
+  });
+});
+
+test('a depositor who must update his profile can do nothing else', async ({ page, standIn }) => {
+  await standIn.change({ depositors: { salmah: { mobileNumber: null } } });
+  await logIn(page, (await standIn.facts()).depositors.salmah);
+  await expect(popup(page)).toContainText('Please update your profile');
+  await press(page, 'OK');
+  await expect(page.getByText('Welcome')).toBeHidden();
+  await expect(popup(page)).toContainText('your mobile number must be updated');
+  await press(page, 'OK');
+  await press(page, 'MENU');
+  await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
+});
+
+test.describe('on a phone that may show messages', () => {
+  test.use({ kept: { 'kx.push': 'allowed' } });
+
+  test('the phone is offered once to be bound to the depositor, and then remembers him', async ({
+    page,
+    standIn,
+  }) => {
+    await logIn(page, (await standIn.facts()).depositors.aminah);
+    await expect(popup(page)).toContainText('bind this device');
+    await press(page, 'Yes');
+    await expect
+      .poll(() => page.evaluate(() => localStorage.getItem('kx.deviceBinded')))
+      .toBe('true');
+    expect((await standIn.facts()).depositors.aminah.boundDevices).toHaveLength(1);
+
+    await page.reload();
+    await expect(page.getByLabel('Username')).toHaveValue('am****88');
+  });
+
+  test('a depositor without a mobile number is told so before anything else comes up', async ({
+    page,
+    standIn,
+  }) => {
+    await standIn.change({ promotion: '/assets/img/kx-nav-image.png' });
+    await logIn(page, (await standIn.facts()).depositors.yusof);
+    await expect(popup(page)).toContainText('your mobile number must be updated');
+    await press(page, 'OK');
+    await expect(popup(page)).toContainText('bind this device');
+    await press(page, 'No');
+
+    const promotion = page.getByRole('dialog', { name: 'Promotion' });
+    await expect(promotion).toBeVisible();
+    await promotion.getByRole('button', { name: 'Close' }).tap();
+    await expect(page.getByText('MYR 15,250.40')).toBeVisible();
+
+    await test.step('the next visit asks nothing again', async () => {
+      await openFromMenu(page, 'Account Overview');
+      await press(page, 'OK');
+      await page.getByRole('link', { name: 'Velmora' }).tap();
+      await press(page, 'OK');
+      await expect(promotion).toBeVisible();
+    });
+  });
+});
+
+test.describe('the end of a login', () => {
+  /** Stops the clock and lets the time without input begin. */
+  const stopClock = async (page: Page) => {
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await page.keyboard.press('Shift');
+  };
+
+  test.beforeEach(async ({ page, standIn }) => {
+    await page.clock.install();
+    await logIn(page, (await standIn.facts()).depositors.aminah);
+    await stopClock(page);
+  });
+  test.afterEach(({ page }) => page.clock.resume());
+
+  test('comes after five minutes without input, with a warning', async ({ page }) => {
+    await page.clock.runFor(269_900);
+    await expect(popup(page)).toBeHidden();
+    await page.clock.runFor(1_099);
+    await expect(popup(page)).toHaveText(/continue this session\?Time remaining: 30 seconds/);
+
+    await test.step('the countdown leaves the chosen button alone', async () => {
+      const yes = page.getByRole('button', { name: 'Yes' });
+      await yes.focus();
+      await page.clock.runFor(5_000);
+      await expect(popup(page)).toContainText('Time remaining: 25 seconds');
+      await expect(yes).toBeFocused();
+    });
+
+    await press(page, 'Yes');
+    await page.clock.runFor(269_900);
+    await expect(popup(page)).toBeHidden();
+
+    await page.clock.runFor(30_099);
+    await expect(popup(page)).toContainText('Time remaining: 1 second');
+    await page.clock.runFor(1_000);
+    await expect(popup(page)).toHaveText(/You have been logout due to inactivity\.\s*OK/);
+    await press(page, 'OK');
+    await page.clock.resume();
+    await expect(page.getByText('Welcome, Aminah!')).toBeHidden();
+  });
+
+  test('comes with the end of the session, however busy the depositor is', async ({ page }) => {
+    for (let minutes = 0; minutes < 28; minutes += 4) {
+      await page.clock.fastForward(4 * 60_000);
+      await page.keyboard.press('Shift');
+    }
+    await page.clock.runFor(1_000);
+    await expect(popup(page)).toBeHidden();
+    await page.clock.fastForward(2 * 60_000);
+    await page.clock.runFor(1_000);
+    await expect(popup(page)).toContainText('You have been logout due to session timeout');
+  });
+});

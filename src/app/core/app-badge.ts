@@ -1,0 +1,9 @@
+import { findInKeystore } from './keystore';
+import { push } from './platform/abilities';
+import { KeystoreKey } from './tables/codes';
+
+/** Puts the number of unread messages on the app's icon, on a phone that is bound to the user. */
+export async function showAppBadge(unreadCount = 0): Promise<void> {
+  const isBound = (await findInKeystore(KeystoreKey.DEVICE_BINDED)) === 'true';
+  await (isBound ? push.setBadge(unreadCount) : push.clearBadge());
+}

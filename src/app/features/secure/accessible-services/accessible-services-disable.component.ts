@@ -1,0 +1,65 @@
+import { Component, inject, signal } from '@angular/core';
+import { CommonModalService } from '../../../core/common-modal.service';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '../../../core/translate.service';
+import { AccessibleService } from '../../../shared/flow/accessible.service';
+import { IconComponent } from '../../../shared/icon.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { accessRows, readAccessList, withoutServices } from './access-list';
+import { AccessibleServicesService } from './accessible-services.service';
+
+/** Here the user switches services off. Only the contact centre switches them on again. */
+@Component({
+  selector: 'kx-accessible-services-disable',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './accessible-services-disable.component.html',
+  styleUrl: './accessible-services-disable.component.scss',
+})
+export class AccessibleServicesDisableComponent {
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(AccessibleServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly accessList = readAccessList(
+    inject(AccessibleService).accessibleServicesModel.accessibleFunctions,
+  );
+  protected readonly rows = accessRows(this.accessList);
+  /** What the user has switched off here, by `accessFunctionId`. */
+  protected readonly switchedOff = signal<ReadonlySet<string>>(new Set());
+
+  constructor() {
+    pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE');
+  }
+
+  protected toggle(accessFunctionId: string): void {
+    const switchedOff = new Set(this.switchedOff());
+    if (!switchedOff.delete(accessFunctionId)) switchedOff.add(accessFunctionId);
+    this.switchedOff.set(switchedOff);
+  }
+
+  protected disable(): void {
+    const remaining = JSON.stringify(withoutServices(this.accessList, this.switchedOff()));
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE'),
+      callback: {
+        primary: () => {
+          void this.service.updateAccessibleServices(remaining);
+          this.leave();
+        },
+      },
+    });
+  }
+
+  protected goBack(): void {
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE'),
+      callback: { primary: () => this.leave() },
+    });
+  }
+
+  private leave(): void {
+    this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES);
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '../../../core/translate.service';
+import { AccessibleServicesModel } from '../../../shared/flow/accessible.service';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import { AccessibleServicesService } from './accessible-services.service';
+
+/** MY ACCESS: which services are open to the user and which are restricted. */
+@Component({
+  selector: 'kx-accessible-services-list',
+  imports: [TranslatePipe],
+  template: `
+    <div class="page">
+      <h1>{{ 'SECURE.ACCESSIBLE_FUNCTIONS.TITLE' | translate }}</h1>
+      @for (list of lists; track list.heading) {
+        <section class="card">
+          <h2 [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.heading | translate"></h2>
+          <div [innerHTML]="list.services()"></div>
+          <p
+            class="soft small"
+            [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.note | translate"
+          ></p>
+        </section>
+      }
+      <div class="buttons">
+        <button
+          type="button"
+          class="secondary"
+          [disabled]="!record().isUpdateAvailable"
+          (click)="disableServices()"
+        >
+          {{ 'SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE' | translate }}
+        </button>
+        <button type="button" class="primary" (click)="finish()">
+          {{ 'COMMON.BUTTON.DONE' | translate }}
+        </button>
+      </div>
+    </div>
+  `,
+  styles: `
+    .buttons > * {
+      flex-basis: 14rem;
+    }
+  `,
+})
+export class AccessibleServicesListComponent implements OnInit {
+  private readonly service = inject(AccessibleServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly record = signal<AccessibleServicesModel>({});
+  protected readonly lists = [
+    {
+      heading: 'ACCESSIBLE_NOTE',
+      services: this.services('accessibleServiceList'),
+      note: 'ADDITIONAL_SENTENCE',
+    },
+    {
+      heading: 'NOT_ACCESSIBLE_NOTE',
+      services: this.services('notAccessibleServiceList'),
+      note: 'NOTE',
+    },
+  ];
+
+  constructor() {
+    pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.TITLE');
+  }
+
+  ngOnInit(): void {
+    if (this.shared.validateUserMobileNo()) void this.load();
+  }
+
+  protected readonly disableServices = submitOnce(async () => {
+    await this.service.checkDailyUpdateLimit(this.record());
+    this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES_DISABLE);
+  });
+
+  protected finish(): void {
+    this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
+  }
+
+  private async load(): Promise<void> {
+    this.record.set(await this.service.getAccessibleServices());
+  }
+
+  /** A list as the server words it; an empty one says so. */
+  private services(member: 'accessibleServiceList' | 'notAccessibleServiceList') {
+    return computed(() => {
+      const list = this.record()[member];
+      return list === '<ul></ul>'
+        ? this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.NO_RESULT')
+        : list;
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '../../../core/base.service';
+import { ApiConstant } from '../../../core/tables/api.constant';
+import {
+  AccessibleService,
+  AccessibleServicesModel,
+} from '../../../shared/flow/accessible.service';
+
+/** Shows and changes which services are open to the user, in the record that every service's gate goes by. */
+@Injectable({ providedIn: 'root' })
+export class AccessibleServicesService {
+  private readonly base = inject(BaseService);
+  private readonly accessible = inject(AccessibleService);
+  private update: Promise<unknown> = Promise.resolve();
+
+  /** Waits for a change under way: the list must show it. */
+  async getAccessibleServices(): Promise<AccessibleServicesModel> {
+    await this.update;
+    return this.base.post(
+      ApiConstant.ACCESSIBLE_SERVICES_GET_LIST,
+      this.accessible.accessibleServicesModel,
+    );
+  }
+
+  /** Succeeds while the user may still change something today. */
+  checkDailyUpdateLimit(record: AccessibleServicesModel): Promise<unknown> {
+    return this.base.post(ApiConstant.ACCESSIBLE_SERVICES_CHECK_DAILY_UPDATE_LIMIT, record);
+  }
+
+  updateAccessibleServices(accessibleFunctions: string): Promise<void> {
+    const update = this.base
+      .post<AccessibleServicesModel>(ApiConstant.ACCESSIBLE_SERVICES_DISABLE, {
+        accessibleFunctions,
+      })
+      .then((reply) => {
+        this.accessible.accessibleServicesModel = reply;
+      });
+    this.update = update.catch(() => undefined);
+    return update;
+  }
+}

@@ -1,0 +1,190 @@
+import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { showAppBadge } from '../../../core/app-badge';
+import { CommonModalService } from '../../../core/common-modal.service';
+import { HajjStatusModel, UserInquiryModel } from '../../../core/models';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '../../../core/translate.service';
+import { AccessibleService } from '../../../shared/flow/accessible.service';
+import { MobileNoticeService } from '../../../shared/flow/mobile-notice.service';
+import { NavService } from '../../../shared/nav/nav.service';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { MailboxService } from '../mailbox/mailbox.service';
+import { MyProfileService } from '../my-profile/my-profile.service';
+import { DashboardService, TopTwoAccountModel } from './dashboard.service';
+import { GreetingComponent } from './greeting.component';
+import { HajjStatusComponent } from './hajj-status.component';
+import { PromotionComponent } from './promotion.component';
+import { TopAccountsComponent } from './top-accounts.component';
+
+/** Between an answer of the user and the next window. */
+const PAUSE = 1000;
+
+/**
+ * The first screen after each login. On the way it fills what other features go by: hajj status, access list,
+ * mobile-number flag and mail count. Its windows come one after the other: the notice about the mobile number,
+ * the offer to bind this phone, the promotion.
+ */
+@Component({
+  selector: 'kx-dashboard',
+  imports: [
+    GreetingComponent,
+    HajjStatusComponent,
+    PromotionComponent,
+    TopAccountsComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="page">
+      <h1>{{ 'SECURE.DASHBOARD.TITLE' | translate }}</h1>
+      <kx-greeting
+        class="card"
+        [user]="user()"
+        [unreadCount]="unreadCount()"
+        (renamed)="user.set($event)"
+      />
+      <kx-hajj-status class="card" [status]="hajjStatus()" />
+      <kx-top-accounts
+        class="card"
+        [accounts]="topAccounts()"
+        (changed)="topAccounts.set($event)"
+      />
+    </div>
+    @if (promotion(); as picture) {
+      <kx-promotion [picture]="picture" />
+    }
+  `,
+  styles: `
+    @media (width >= 768px) {
+      .page {
+        display: grid;
+        grid-template: auto auto 1fr / 3fr 2fr;
+        align-items: start;
+      }
+
+      h1 {
+        grid-column: 1 / -1;
+      }
+
+      kx-top-accounts {
+        grid-row: 3;
+      }
+    }
+  `,
+})
+export class DashboardComponent implements OnInit {
+  private readonly accessible = inject(AccessibleService);
+  private readonly dashboard = inject(DashboardService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly mailbox = inject(MailboxService);
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly modal = inject(CommonModalService);
+  private readonly nav = inject(NavService);
+  private readonly profile = inject(MyProfileService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly hajjStatus = signal<HajjStatusModel>({});
+  protected readonly user = signal<UserInquiryModel>({});
+  protected readonly unreadCount = signal<number | undefined>(undefined);
+  protected readonly topAccounts = signal<readonly TopTwoAccountModel[] | undefined>(undefined);
+  protected readonly promotion = signal<string | undefined>(undefined);
+
+  constructor() {
+    pageTitle('SECURE.DASHBOARD.TITLE');
+  }
+
+  ngOnInit(): void {
+    void this.start();
+  }
+
+  private async start(): Promise<void> {
+    try {
+      this.hajjStatus.set(await this.dashboard.getHajjStatus());
+      this.shared.hajjStatus.set(this.hajjStatus());
+    } finally {
+      await this.loadUserInfo();
+    }
+  }
+
+  private async loadUserInfo(): Promise<void> {
+    const { accessibleFunctions, isMobileNoEmpty } = await this.dashboard.getUserInfo();
+    this.accessible.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
+    this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
+    if (this.destroyRef.destroyed) return;
+    if (this.hajjStatus().forceUpdateProfile) {
+      this.forceProfileUpdate();
+      return;
+    }
+
+    void this.loadUser();
+    void this.loadUnreadCount();
+    // Asked for with every visit, though nothing shows them.
+    void this.dashboard.getBanners();
+    void this.dashboard.getAnnouncements();
+    void this.loadTopAccounts();
+    void this.dashboard.validateDeviceBinding();
+
+    const offerLater = () => this.later(() => this.offerBinding());
+    // The notice would take the place of a failure that the user has not read yet.
+    if (this.modal.popupIsShown() === 'error') offerLater();
+    else this.mobileNotice.afterMobileNotice(offerLater);
+  }
+
+  private forceProfileUpdate(): void {
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG'),
+      buttons: { primary: 'COMMON.BUTTON.OK' },
+      // Also after the dashboard has closed, as it has by then.
+      callback: { primary: () => setTimeout(() => this.shared.validateUserMobileNo(), PAUSE) },
+    });
+    void this.profile.beforeRoute(
+      this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
+      RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+    );
+  }
+
+  private async loadUser(): Promise<void> {
+    this.user.set(await this.dashboard.getUserInquiry());
+  }
+
+  private async loadUnreadCount(): Promise<void> {
+    const reply = await this.mailbox.getUnreadCount();
+    this.unreadCount.set(reply.unreadCount);
+    this.nav.countModel.set(reply);
+    await showAppBadge(reply.unreadCount);
+  }
+
+  private async loadTopAccounts(): Promise<void> {
+    const { topTwoAccountList = [] } = await this.dashboard.getTopTwoAccounts();
+    this.topAccounts.set(topTwoAccountList);
+  }
+
+  private offerBinding(): void {
+    if (!this.dashboard.canOfferBinding()) {
+      void this.promote();
+      return;
+    }
+    this.dashboard.bindDevicePopUp = true;
+    const promoteLater = () => this.later(() => void this.promote());
+    this.modal.showConfirmPopup({
+      content: this.translate.text('PUBLIC.LOGIN.DEVICE_BIND'),
+      callback: {
+        primary: () => void this.dashboard.confirmDeviceBinding().then(promoteLater),
+        secondary: promoteLater,
+      },
+    });
+  }
+
+  private async promote(): Promise<void> {
+    const { imgName } = await this.dashboard.getPromotion();
+    this.promotion.set(imgName);
+  }
+
+  /** Ends with the dashboard. */
+  private later(action: () => void): void {
+    setTimeout(() => {
+      if (!this.destroyRef.destroyed) action();
+    }, PAUSE);
+  }
+}

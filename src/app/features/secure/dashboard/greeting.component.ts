@@ -1,0 +1,65 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { UserInquiryModel } from '../../../core/models';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { KEEP } from '../../../shared/form/patterns';
+import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
+import { submitOnce } from '../../../shared/submit-once';
+import { DatePipe } from '../../../shared/text/pipes';
+import { DashboardService } from './dashboard.service';
+
+/** The depositor by the name that he likes, his last logins and his mail. */
+@Component({
+  selector: 'kx-greeting',
+  imports: [DatePipe, FormsModule, TextFieldComponent, TranslatePipe],
+  templateUrl: './greeting.component.html',
+  styleUrl: './greeting.component.scss',
+})
+export class GreetingComponent {
+  private readonly dashboard = inject(DashboardService);
+  private readonly shared = inject(SharedService);
+
+  readonly user = input.required<UserInquiryModel>();
+  readonly renamed = output<UserInquiryModel>();
+  readonly unreadCount = input<number>();
+
+  protected readonly field: TextField = {
+    name: 'preferedName',
+    label: 'SECURE.DASHBOARD.NAME',
+    required: true,
+    mark: false,
+    max: 50,
+    keep: KEEP.text,
+  };
+  /** What is being typed; nothing while the name stands as it is. */
+  protected readonly entry = signal<{ preferedName: string } | null>(null);
+
+  protected readonly unreadMessages = computed(() =>
+    (this.unreadCount() ?? 0) > 1 ? 'UNREAD_MESSAGES' : 'UNREAD_MESSAGE',
+  );
+  protected readonly logins = computed(() => {
+    const { lastLogin, lastFailedLogin } = this.user();
+    return [
+      { label: 'LAST_SUCCESS_LOGIN', date: lastLogin },
+      { label: 'LAST_FAILED_LOGIN', date: lastFailedLogin },
+    ].filter(({ date }) => date);
+  });
+
+  protected changeName(): void {
+    this.entry.set({ preferedName: this.user().displayName ?? '' });
+  }
+
+  protected readonly save = submitOnce(async () => {
+    const { preferedName } = await this.dashboard.updatePreferedName(
+      this.entry()?.preferedName ?? '',
+    );
+    this.renamed.emit({ ...this.user(), displayName: preferedName });
+    this.entry.set(null);
+  });
+
+  protected openMailbox(): void {
+    this.shared.navigate(RouteConstant.SECURE_MAILBOX);
+  }
+}
