@@ -91,6 +91,10 @@ function check({ needs }: Form, { requestBody, refusal }: Call<FormRecord>): For
   return requestBody;
 }
 
+/** A tick is a cross on paper, a chosen entry its label. */
+const valueText = (value: unknown): string =>
+  value === true ? 'X' : ((value as { label?: string }).label ?? String(value));
+
 /** What was filled in, line by line. */
 const print = ({ title }: Form, record: FormRecord) =>
   receipt([
@@ -98,10 +102,7 @@ const print = ({ title }: Form, record: FormRecord) =>
     '',
     ...Object.entries(record)
       .filter(([, value]) => value && !Array.isArray(value))
-      .map(([member, value]) => {
-        const { label } = Object(value) as { label?: string };
-        return `${words(member)}: ${label ?? (value === true ? 'X' : String(value as string))}`;
-      }),
+      .map(([member, value]) => `${words(member)}: ${valueText(value)}`),
   ]);
 
 export default {

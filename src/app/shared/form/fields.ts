@@ -43,7 +43,7 @@ export const identityNumber = line({ max: 15, straightQuotes: true });
 
 export const myKadNumber = line(exactly(12, 'MUST_BE_DIGITS_LENGTH_2'));
 
-/** The label sets the fund's name in bold; a twin of its key has the plain text. */
+/** Its label sets the fund's name in bold, and a twin of the key has it plain; one without markup has no twin. */
 export const accountNumber = (name: string, label: string, differences?: Differences): TextField =>
   line(exactly(15, 'MUST_BE_CHARS_LENGTH'))(name, label, {
     plain: `${label}_PLACEHOLDER`,

@@ -163,6 +163,9 @@ describe('A form written as data', () => {
     year.dispatchEvent(new Event('input'));
     await fixture.whenStable();
     expect([record().date, messages(), canGoOn()]).toEqual([undefined, ['NO_SUCH_DAY'], true]);
+    fixture.componentInstance.form().resetForm();
+    await fixture.whenStable();
+    expect([year.value, messages()]).toEqual(['', ['NO_SUCH_DAY']]);
   });
 
   it.each([

@@ -5,6 +5,7 @@ import { SharedService } from '../../../core/shared.service';
 import { TranslatePipe } from '../../../core/translate.service';
 import { FormItemsComponent } from '../../../shared/form/form-items.component';
 import { straightenQuotes } from '../../../shared/form/form-items';
+import { FormSectionComponent } from '../../../shared/form/form-section.component';
 import { pageTitle } from '../../../shared/nav/page-title';
 import { submitOnce } from '../../../shared/submit-once';
 import { EForm, textsOf } from './eform';
@@ -13,7 +14,7 @@ import { EformApplicationService } from './eform-application.service';
 /** Any of the forms, to be filled in. */
 @Component({
   selector: 'kx-eform-input',
-  imports: [FormItemsComponent, FormsModule, TranslatePipe],
+  imports: [FormItemsComponent, FormSectionComponent, FormsModule, TranslatePipe],
   template: `
     <form #ngForm="ngForm" class="page">
       <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>
@@ -24,12 +25,9 @@ import { EformApplicationService } from './eform-application.service';
         </button>
       </p>
       @for (section of form.sections; track $index) {
-        @if (section.title) {
-          <h2 [innerHTML]="section.title | translate"></h2>
-        }
-        <section class="card">
+        <kx-form-section [heading]="section.title">
           <kx-form-items [items]="section.items" [(record)]="record" />
-        </section>
+        </kx-form-section>
       }
       <div class="buttons">
         <button type="button" class="secondary" (click)="clear()">
@@ -40,11 +38,6 @@ import { EformApplicationService } from './eform-application.service';
         </button>
       </div>
     </form>
-  `,
-  styles: `
-    h2 {
-      margin-top: var(--space-3);
-    }
   `,
 })
 export class EformInputComponent implements OnInit {
@@ -62,9 +55,9 @@ export class EformInputComponent implements OnInit {
     pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.form.opened?.(this.record());
-    if (this.form.init) this.record.set(await this.eforms.init(this.form.init, this.record()));
+    if (this.form.init) void this.prepare(this.form.init);
   }
 
   protected readonly downloadSample = submitOnce(() => this.eforms.downloadSample(this.form));
@@ -77,6 +70,10 @@ export class EformInputComponent implements OnInit {
     this.kept.set(await this.eforms.step1(this.form, this.record()));
     this.shared.navigate(this.form.confirmation);
   });
+
+  private async prepare(operation: string): Promise<void> {
+    this.record.set(await this.eforms.init(operation, this.record()));
+  }
 
   protected clear(): void {
     this.ngForm().resetForm();

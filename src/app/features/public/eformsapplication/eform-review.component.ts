@@ -5,6 +5,7 @@ import { RouteConstant } from '../../../core/tables/route.constant';
 import { TranslatePipe } from '../../../core/translate.service';
 import { OutcomeComponent } from '../../../shared/flow/outcome.component';
 import { FilledItemsComponent } from '../../../shared/form/filled-items.component';
+import { FormSectionComponent } from '../../../shared/form/form-section.component';
 import { pageTitle } from '../../../shared/nav/page-title';
 import { submitOnce } from '../../../shared/submit-once';
 import { EForm, textsOf } from './eform';
@@ -13,7 +14,7 @@ import { EformApplicationService } from './eform-application.service';
 /** Any of the forms as the server took it: first to be confirmed, then to be carried to a branch. */
 @Component({
   selector: 'kx-eform-review',
-  imports: [FilledItemsComponent, OutcomeComponent, TranslatePipe],
+  imports: [FilledItemsComponent, FormSectionComponent, OutcomeComponent, TranslatePipe],
   template: `
     @let title = 'PUBLIC.EFORMS_APPLICATION.' + form.id | translate;
     <div class="page">
@@ -25,12 +26,9 @@ import { EformApplicationService } from './eform-application.service';
         <h1 class="always" [innerHTML]="title"></h1>
       }
       @for (section of form.sections; track $index) {
-        @if (section.title) {
-          <h2 [innerHTML]="section.title | translate"></h2>
-        }
-        <section class="card">
+        <kx-form-section [heading]="section.title">
           <kx-filled-items [items]="section.items" [record]="record()" />
-        </section>
+        </kx-form-section>
       }
       <div class="buttons">
         @if (isConfirmed) {
@@ -50,11 +48,6 @@ import { EformApplicationService } from './eform-application.service';
         }
       </div>
     </div>
-  `,
-  styles: `
-    h2 {
-      margin-top: var(--space-3);
-    }
   `,
 })
 export class EformReviewComponent implements OnInit {

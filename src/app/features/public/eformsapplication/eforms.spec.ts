@@ -7,7 +7,7 @@ import { FileService } from '../../../core/file.service';
 import { FormRecord } from '../../../shared/form/form-items';
 import { EformApplicationService } from './eform-application.service';
 import { EformsApplicationModule } from './eformsapplication.module';
-import { eforms } from './forms';
+import { eforms } from './eforms';
 
 interface Expected {
   /** What a user must fill in. */

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { RouteConstant } from '../../../core/tables/route.constant';
 import { MenuFrame, MenuFrameComponent } from '../../../shared/flow/menu-frame.component';
 import { EformApplicationService } from './eform-application.service';
-import { eforms } from './forms';
+import { eforms } from './eforms';
 
 /** The menu of the forms. Whoever comes back to it starts afresh. */
 @Component({

@@ -3,7 +3,7 @@ import { RouteConstant } from '../../../core/tables/route.constant';
 import { EformInputComponent } from './eform-input.component';
 import { EformReviewComponent } from './eform-review.component';
 import { EformsApplicationComponent } from './eformsapplication.component';
-import { eforms } from './forms';
+import { eforms } from './eforms';
 
 /** A route for each address: one that served several would keep its screen when the user moves on. */
 const page = (address: string, route: Route): Route => ({

@@ -15,7 +15,9 @@ import {
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP005');
+
 const oldCard = { min: 6, max: 15, capitals: true };
+
 /** An heir asks for the savings of a depositor who has died. */
 export const jp005: EForm = {
   id: 'JP005',

@@ -13,6 +13,7 @@ import { FormItem } from '../../../../shared/form/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP006');
+
 const kin = (number: number): FormItem[] => [
   fullName(`kin${number}Name`, text('NAME')),
   freeText(`kin${number}IdNo`, text('KIN_ID_NO'), { max: 12 }),
@@ -29,6 +30,7 @@ const furtherKin = (number: number): FormItem[] => [
     items: kin(number),
   },
 ];
+
 /** The heirs of a depositor agree on how his savings are paid. */
 export const jp006: EForm = {
   id: 'JP006',

@@ -7,10 +7,12 @@ import {
   identityNumber,
   required,
 } from '../../../../shared/form/fields';
+import { AmountField } from '../../../../shared/form/form-items';
 import { TextField } from '../../../../shared/form/text-field.component';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP025');
+
 const remark = (name: string): TextField =>
   freeText(name, text('REMARK'), {
     required: true,
@@ -18,6 +20,14 @@ const remark = (name: string): TextField =>
     max: 50,
     straightQuotes: true,
   });
+
+const amount = (name: string, label: string): AmountField => ({
+  kind: 'amount',
+  name,
+  label,
+  quiet: true,
+});
+
 /** Somebody answers for a transaction on another person's account. */
 export const jp025: EForm = {
   id: 'JP025',
@@ -81,26 +91,12 @@ export const jp025: EForm = {
             {
               code: '01',
               text: text('WITHDRAWAL_AMOUNT_01'),
-              boxes: [
-                {
-                  kind: 'amount',
-                  name: 'partialAmount',
-                  label: text('WITHDRAWAL_AMOUNT_01'),
-                  quiet: true,
-                },
-              ],
+              boxes: [amount('partialAmount', text('WITHDRAWAL_AMOUNT_01'))],
             },
             {
               code: '02',
               text: text('WITHDRAWAL_AMOUNT_02'),
-              boxes: [
-                {
-                  kind: 'amount',
-                  name: 'fullAmount',
-                  label: text('WITHDRAWAL_AMOUNT_02'),
-                  quiet: true,
-                },
-              ],
+              boxes: [amount('fullAmount', text('WITHDRAWAL_AMOUNT_02'))],
             },
           ],
         },

@@ -13,10 +13,12 @@ import { FormRecord } from '../../../../shared/form/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP030');
+
 /** Only a withdrawal of a part has an amount. */
 function dropAmount(record: FormRecord): void {
   if (record.depositorMethod !== '01') record.depositorAmount = undefined;
 }
+
 /** A depositor who is too ill to leave the car at the branch sends somebody in. */
 export const jp030: EForm = {
   id: 'JP030',

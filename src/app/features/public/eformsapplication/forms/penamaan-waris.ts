@@ -16,6 +16,7 @@ import { KEEP } from '../../../../shared/form/patterns';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
+
 const nominee = (number: number, differences = {}): FormItem[] => [
   fullName(`nomineeName${number}`, text('NAME'), differences),
   freeText(`nomineeNRICNo${number}`, text('ICNO'), {
@@ -33,6 +34,7 @@ const relationshipOf = (number: number): SelectField => ({
   list: 'relationshipList',
   required: number === 1,
 });
+
 /** A depositor names who receives his savings, and how they are related. */
 export const penamaanWaris: EForm = {
   id: 'PENAMAAN_WARIS',
