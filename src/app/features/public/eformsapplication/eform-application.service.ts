@@ -22,6 +22,10 @@ export class EformApplicationService {
     return record;
   }
 
+  hasRecord(form: EForm): boolean {
+    return Object.keys(this.recordOf(form)()).length > 0;
+  }
+
   emptyRecords(): void {
     this.records.clear();
   }

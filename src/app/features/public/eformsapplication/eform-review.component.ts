@@ -1,4 +1,4 @@
-import { Component, OnInit, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '../../../core/shared.service';
 import { RouteConstant } from '../../../core/tables/route.constant';
@@ -50,7 +50,7 @@ import { EformApplicationService } from './eform-application.service';
     </div>
   `,
 })
-export class EformReviewComponent implements OnInit {
+export class EformReviewComponent {
   private readonly eforms = inject(EformApplicationService);
   private readonly shared = inject(SharedService);
   private readonly route = inject(ActivatedRoute).snapshot.data;
@@ -62,10 +62,6 @@ export class EformReviewComponent implements OnInit {
 
   constructor() {
     pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
-  }
-
-  ngOnInit(): void {
-    if (!Object.keys(this.record()).length) this.open(this.form.input);
   }
 
   protected open(page: string): void {
