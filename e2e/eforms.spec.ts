@@ -1,8 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
 const section = (page: Page, letter: string) =>
   page.getByRole('region', { name: `BAHAGIAN ${letter}` });

@@ -2,12 +2,12 @@ import { AddressLines } from './form-items';
 import { KEEP } from './patterns';
 import { TextField } from './text-field.component';
 
-/**
- * The lines that the fund's forms ask for again and again, each with its rules. A form names the record's member
- * and the label, and says what differs: `fullName('kin1Name', label, { max: 40 })`.
- */
 type Differences = Partial<Omit<TextField, 'name' | 'label'>>;
 
+/**
+ * A line that the fund's forms ask for again and again, with its rules. A form names the record's member and the
+ * label, and says what differs: `fullName('kin1Name', label, { max: 40 })`.
+ */
 const line =
   (rules: Differences) =>
   (name: string, label: string, differences?: Differences): TextField => ({

@@ -139,7 +139,8 @@ export const emptied = (record: FormRecord, items: readonly FormItem[]): FormRec
 /** Before a form is sent: turns quotes into apostrophes, in the fields that ask for it. */
 export function straightenQuotes(form: NgForm, items: readonly FormItem[]): void {
   for (const item of allItems(items)) {
-    const control = 'straightQuotes' in item && item.straightQuotes && form.controls[item.name];
-    if (control && control.value) control.setValue(straightQuotes(control.value as string));
+    const isMeant = 'straightQuotes' in item && item.straightQuotes;
+    const control = isMeant ? form.controls[item.name] : undefined;
+    if (control?.value) control.setValue(straightQuotes(control.value as string));
   }
 }
