@@ -18,7 +18,13 @@ import { LabelledComponent } from './labelled.component';
   selector: 'kx-field',
   imports: [LabelledComponent],
   template: `
-    <kx-labelled [label]="label()" [mark]="mark()" [group]="group()" [lines]="lines()">
+    <kx-labelled
+      [label]="label()"
+      [mark]="mark()"
+      [quiet]="quiet()"
+      [group]="group()"
+      [lines]="lines()"
+    >
       <ng-content />
     </kx-labelled>
   `,
@@ -36,11 +42,15 @@ export class FieldComponent {
   /** Key by which messages name the field, where the label's own text won't do. */
   readonly name = input<string>();
   readonly mark = input(false, { transform: booleanAttribute });
+  /** What stands beside the control says its name already: the label is only spoken. */
+  readonly quiet = input(false, { transform: booleanAttribute });
   /** Several controls under one label. */
   readonly group = input(false, { transform: booleanAttribute });
   readonly messages = input<FieldMessages>({});
   /** Faults that only the screen can see; `messages` has their texts. */
   readonly faults = input<Readonly<Record<string, boolean>>>({});
+  /** Key of a line that stands there at once, alone, and stops nobody. */
+  readonly warning = input<string | null>(null);
 
   private readonly control = contentChild(NgControl);
   private readonly changes = signal(0);
@@ -48,7 +58,10 @@ export class FieldComponent {
   protected readonly lines = computed(() => {
     this.changes();
     const control = this.control()?.control;
-    if (!control || control.disabled || !(control.dirty || control.touched)) return [];
+    if (!control || control.disabled) return [];
+    const warning = this.warning();
+    if (warning) return [this.translate.text(warning)];
+    if (!control.dirty && !control.touched) return [];
     const found = Object.entries(this.faults()).filter(([, isSo]) => isSo);
     const faults = { ...control.errors, ...Object.fromEntries(found) } as Faults;
     return faultTexts(this.translate, this.name() ?? this.label(), faults, this.messages());

@@ -22,7 +22,9 @@ import { TranslatePipe } from '../../core/translate.service';
       </fieldset>
     } @else {
       <label>
-        <span class="label"><ng-container [ngTemplateOutlet]="name" /></span>
+        <span [class]="quiet() ? 'visually-hidden' : 'label'"
+          ><ng-container [ngTemplateOutlet]="name"
+        /></span>
         <ng-container [ngTemplateOutlet]="control" />
       </label>
     }
@@ -60,6 +62,8 @@ export class LabelledComponent {
   /** Dictionary key; its text may hold markup. */
   readonly label = input.required<string>();
   readonly mark = input(false, { transform: booleanAttribute });
+  /** What stands beside the control says its name already: the label is only spoken. */
+  readonly quiet = input(false, { transform: booleanAttribute });
   /** Several controls under one label. */
   readonly group = input(false, { transform: booleanAttribute });
   readonly lines = input<readonly string[]>([]);

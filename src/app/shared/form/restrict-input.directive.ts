@@ -1,8 +1,11 @@
 import { Directive, ElementRef, booleanAttribute, computed, inject, input } from '@angular/core';
 
+/** Apostrophes in the place of the single quotes that phone keyboards write. */
+export const straightQuotes = (text: string): string => text.replace(/[‘’]/g, "'");
+
 /**
- * Keeps only characters that match a pattern, typed or pasted, and optionally turns them into capitals. The caret
- * stays where the user put it.
+ * Keeps only characters that match a pattern, typed or pasted, and optionally turns them into capitals or their
+ * quotes into apostrophes. The caret stays where the user put it.
  */
 @Directive({
   selector: 'input[appRestrictInputTo], textarea[appRestrictInputTo]',
@@ -12,6 +15,7 @@ export class RestrictInputDirective {
   /** Pattern of one character; none keeps everything. */
   readonly appRestrictInputTo = input.required<string | undefined>();
   readonly capitals = input(false, { transform: booleanAttribute });
+  readonly straightQuotes = input(false, { transform: booleanAttribute });
 
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly pattern = computed(() => new RegExp(this.appRestrictInputTo() ?? ''));
@@ -44,9 +48,10 @@ export class RestrictInputDirective {
 
   private keep(text: string): string {
     const pattern = this.pattern();
-    const kept = Array.from(text)
+    let kept = Array.from(text)
       .filter((character) => pattern.test(character))
       .join('');
+    if (this.straightQuotes()) kept = straightQuotes(kept);
     return this.capitals() ? kept.toUpperCase() : kept;
   }
 

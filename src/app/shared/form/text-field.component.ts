@@ -14,6 +14,10 @@ export interface TextField {
   label: string;
   /** The same name as plain text, for the placeholder and the messages. */
   plain?: string;
+  /** What the empty field asks for, where that is not its own name. */
+  asksFor?: string;
+  /** What stands beside the field says its name already: the label is only spoken. */
+  quiet?: boolean;
   required?: boolean;
   /** The red star, where it does not follow `required`. */
   mark?: boolean;
@@ -22,6 +26,8 @@ export interface TextField {
   /** Pattern of the characters that are kept (`KEEP`). */
   keep?: string;
   capitals?: boolean;
+  /** The quotes that phone keyboards write are sent as apostrophes; see `straightenQuotes`. */
+  straightQuotes?: boolean;
   /** Pattern of the whole value. */
   pattern?: string;
   /** "number" and "tel" bring up digits; "email" is checked as an address. */
@@ -47,6 +53,7 @@ export interface TextField {
       [label]="field.label"
       [name]="plain"
       [mark]="field.mark ?? !!field.required"
+      [quiet]="field.quiet"
       [messages]="field.messages ?? {}"
     >
       <input
@@ -54,6 +61,7 @@ export interface TextField {
         [attr.inputmode]="inputMode()"
         [name]="field.name"
         [(ngModel)]="values()[field.name]"
+        [disabled]="disabled()"
         [required]="!!field.required"
         [minlength]="field.min ?? null"
         [maxlength]="field.max ?? null"
@@ -62,9 +70,10 @@ export interface TextField {
         [appEmailValidator]="field.kind === 'email'"
         [appRestrictInputTo]="field.keep"
         [capitals]="field.capitals"
-        [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [plain]"
+        [straightQuotes]="field.kind === 'email'"
+        [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [field.asksFor ?? plain]"
         autocomplete="off"
-        autocapitalize="off"
+        [attr.autocapitalize]="field.capitals ? 'characters' : 'off'"
         autocorrect="off"
         spellcheck="false"
       />
@@ -75,6 +84,7 @@ export class TextFieldComponent {
   readonly field = input.required<TextField>();
   /** The record that is sent. */
   readonly record = input.required<object>();
+  readonly disabled = input(false);
   protected readonly values = computed(() => this.record() as Record<string, unknown>);
 
   protected readonly inputMode = computed(

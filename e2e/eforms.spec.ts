@@ -1,0 +1,155 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const section = (page: Page, letter: string) =>
+  page.getByRole('region', { name: `BAHAGIAN ${letter}` });
+
+/** Types into the fields of a section, each found by its label. */
+async function fill(page: Page, letter: string, fields: Record<string, string>): Promise<void> {
+  for (const [name, text] of Object.entries(fields))
+    await section(page, letter).getByRole('textbox', { name, exact: true }).fill(text);
+}
+
+/** Name and content of the PDF that the user receives. */
+async function receivePdf(page: Page, button: string): Promise<{ name: string; text: string }> {
+  const [file] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
+  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'latin1') };
+}
+
+test('a visitor fills in a change of guardianship and takes it away', async ({ page }) => {
+  const next = page.getByRole('button', { name: 'Berikutnya' });
+
+  await test.step('from the login screen he finds the form and looks at a sample', async () => {
+    await page.goto('/');
+    await press(page, 'eBorang');
+    await expect(page.getByRole('button', { name: 'Borang' })).toHaveCount(9);
+    await press(page, 'JP008 - Borang Pertukaran Hak Penjagaan');
+    const sample = await receivePdf(page, 'sini');
+    expect(sample.name).toBe('Borang_JP008_-_Borang_Pertukaran_Hak_Penjagaan.pdf');
+    expect(sample.text).toMatch(/^%PDF/);
+  });
+
+  await test.step('each field says what is wrong with it', async () => {
+    await fill(page, 'A', {
+      'No. Pengenalan Diri': 'a 12-3',
+      Nama: 'siti o’neil',
+      'No. Akaun KX': '10100200300400',
+      'No. Telefon': '012345678',
+      'E-mel': 'siti@kx',
+    });
+    await fill(page, 'B', {
+      'No. Pengenalan Diri': '700101105522',
+      Nama: 'abu bakar',
+      'Hubungan (Pertalian Keluarga)': 'bapa',
+      'No. Telefon': '0198765432',
+    });
+    for (const fault of [
+      'No. Akaun KX hendaklah sepanjang 15 karakter.',
+      'Panjang No. Telefon hendaklah sekurang-kurangnya 10 karakter.',
+      'Format e-mel tidak betul.',
+    ])
+      await expect(section(page, 'A').getByText(fault)).toBeVisible();
+    await expect(next).toBeDisabled();
+    await fill(page, 'A', {
+      'No. Akaun KX': '101002003004005',
+      'No. Telefon': '0123456789',
+      'E-mel': 'siti@kx.my',
+    });
+  });
+
+  await test.step('he reads it over, goes back to change it, and takes the PDF', async () => {
+    await next.tap();
+    await expect(section(page, 'A')).toContainText("SITI O'NEIL");
+    await press(page, 'Kembali');
+    await fill(page, 'B', { 'Hubungan (Pertalian Keluarga)': 'bapa kandung' });
+    await next.tap();
+    await expect(section(page, 'B')).toContainText('bapa kandung');
+    await press(page, 'Sah');
+    await expect(page.getByText('Terima kasih.')).toBeVisible();
+
+    const { name, text } = await receivePdf(page, 'Muat Turun');
+    expect(name).toBe('JP008_BORANG_PERTUKARAN_HAK_PENJAGAAN.pdf');
+    for (const typed of ["SITI O'NEIL", '101002003004005', 'siti@kx.my', 'bapa kandung'])
+      expect(text).toContain(typed);
+  });
+
+  await test.step('the next visitor finds it empty', async () => {
+    await press(page, 'Kembali ke Laman Log Masuk');
+    await press(page, 'eBorang');
+    await press(page, 'JP008 - Borang Pertukaran Hak Penjagaan');
+    await expect(section(page, 'A').getByRole('textbox', { name: 'Nama' })).toHaveValue('');
+  });
+});
+
+test('a depositor names two people who receive his savings', async ({ page }) => {
+  const next = page.getByRole('button', { name: 'Berikutnya' });
+  const addSecond = { name: 'Sila klik jika anda mahu menambah maklumat penerima namaan 2' };
+  const relate = async (select: number, label: string) => {
+    await section(page, 'C').getByRole('button').nth(select).tap();
+    await page.getByRole('option', { name: label }).tap();
+  };
+
+  await test.step('he gives his particulars; the date leads him from box to box', async () => {
+    await page.goto('/');
+    await press(page, 'eBorang');
+    await press(page, 'Borang Penamaan & Borang Pengesahan Perhubungan Waris');
+    await fill(page, 'A', {
+      Nama: 'haji ismail bin yusof',
+      Alamat: 'no 7 jalan kenanga',
+      Poskod: '50480',
+      'No. Akaun KX': '101002003004005',
+      'No. K/P Baru': '500131105511',
+      'No. Telefon': '0123456789',
+      Pekerjaan: 'Pesara',
+    });
+    await section(page, 'A').getByPlaceholder('dd').tap();
+    await page.keyboard.type('31021950');
+    await expect(page.getByText('Format tarikh lahir tidak betul')).toBeVisible();
+  });
+
+  await test.step('he names two people, one of them by mistake', async () => {
+    await fill(page, 'B', {
+      Nama: 'aisyah',
+      'No. MyKad / No. Pasport': 'A1',
+      Perhubungan: 'isteri',
+    });
+    await relate(0, 'Isteri');
+    const tick = section(page, 'B').getByRole('checkbox', addSecond);
+    await tick.check();
+    await section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1).fill('salah');
+    await tick.uncheck();
+    await tick.check();
+    const second = section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1);
+    await expect(second).toHaveValue('');
+    await second.fill('hassan');
+    await section(page, 'C').getByRole('checkbox', addSecond).check();
+    await relate(1, 'Anak lelaki');
+    await expect(next).toBeDisabled();
+    await page.getByRole('checkbox', { name: 'Saya bersetuju dengan kontrak' }).check();
+  });
+
+  await test.step('the fund refuses the impossible date, and he corrects it', async () => {
+    await next.tap();
+    await expect(page.getByRole('dialog')).toContainText('Depositor Date Of Birth');
+    await press(page, 'OK');
+    await section(page, 'A').getByPlaceholder('mm').fill('01');
+    await page.keyboard.type('1950');
+    await next.tap();
+  });
+
+  await test.step('he reads it over and takes the PDF', async () => {
+    await expect(section(page, 'A')).toContainText('31 / 01 / 1950');
+    await expect(section(page, 'C')).toContainText('Anak lelaki');
+    await press(page, 'Kembali');
+    await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
+    await next.tap();
+    await press(page, 'Sah');
+    const { name, text } = await receivePdf(page, 'Muat Turun');
+    expect(name).toBe('BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf');
+    for (const typed of ['31/01/1950', 'AISYAH', 'Isteri', 'HASSAN', 'Anak lelaki'])
+      expect(text).toContain(typed);
+    expect(text).not.toContain('SALAH');
+  });
+});

@@ -1,0 +1,52 @@
+import { Injectable, WritableSignal, inject, signal } from '@angular/core';
+import { BaseService } from '../../../core/base.service';
+import { FileService } from '../../../core/file.service';
+import { FormRecord } from '../../../shared/form/form-items';
+import { EForm } from './eform';
+
+interface PdfReply {
+  base64PdfStr?: string | null;
+}
+
+/** The forms' records and calls. Nothing is handed in: the server checks a form and prints it. */
+@Injectable({ providedIn: 'root' })
+export class EformApplicationService {
+  private readonly base = inject(BaseService);
+  private readonly files = inject(FileService);
+  private readonly records = new Map<EForm, WritableSignal<FormRecord>>();
+
+  /** The record that the screens of a form share. */
+  recordOf(form: EForm): WritableSignal<FormRecord> {
+    const record = this.records.get(form) ?? signal({});
+    this.records.set(form, record);
+    return record;
+  }
+
+  hasRecord(form: EForm): boolean {
+    return Object.keys(this.recordOf(form)()).length > 0;
+  }
+
+  emptyRecords(): void {
+    this.records.clear();
+  }
+
+  /** Gives the record that a form starts from, with the lists that it offers. */
+  init(operation: string, record: FormRecord): Promise<FormRecord> {
+    return this.base.post(operation, record);
+  }
+
+  /** Has the server check a form; the reply is its record from then on. */
+  step1(form: EForm, record: FormRecord): Promise<FormRecord> {
+    return this.base.post(form.step1, record);
+  }
+
+  async download(form: EForm, record: FormRecord): Promise<void> {
+    const { base64PdfStr } = await this.base.post<PdfReply>(form.download, record);
+    await this.files.sharePdf(base64PdfStr, form.filledFile);
+  }
+
+  async downloadSample(form: EForm): Promise<void> {
+    const { base64PdfStr } = await this.base.get<PdfReply>(form.sample);
+    await this.files.sharePdf(base64PdfStr, form.sampleFile);
+  }
+}

@@ -1,0 +1,82 @@
+import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { SharedService } from '../../../core/shared.service';
+import { TranslatePipe } from '../../../core/translate.service';
+import { FormItemsComponent } from '../../../shared/form/form-items.component';
+import { straightenQuotes } from '../../../shared/form/form-items';
+import { FormSectionComponent } from '../../../shared/form/form-section.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import { EForm, textsOf } from './eform';
+import { EformApplicationService } from './eform-application.service';
+
+/** Any of the forms, to be filled in. */
+@Component({
+  selector: 'kx-eform-input',
+  imports: [FormItemsComponent, FormSectionComponent, FormsModule, TranslatePipe],
+  template: `
+    <form #ngForm="ngForm" class="page">
+      <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>
+      <p>
+        {{ text('TITLE_SAMPLE_MESSAGE') | translate }}
+        <button type="button" class="link" (click)="downloadSample()">
+          {{ text('TITLE_SAMPLE_MESSAGE_HERE') | translate }}
+        </button>
+      </p>
+      @for (section of form.sections; track $index) {
+        <kx-form-section [heading]="section.title">
+          <kx-form-items [items]="section.items" [(record)]="record" />
+        </kx-form-section>
+      }
+      <div class="buttons">
+        <button type="button" class="secondary" (click)="clear()">
+          {{ 'COMMON.BUTTON.CLEAR' | translate }}
+        </button>
+        <button type="button" class="primary" [disabled]="ngForm.invalid" (click)="next()">
+          {{ 'COMMON.BUTTON.NEXT' | translate }}
+        </button>
+      </div>
+    </form>
+  `,
+})
+export class EformInputComponent implements OnInit {
+  private readonly eforms = inject(EformApplicationService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly form = inject(ActivatedRoute).snapshot.data['form'] as EForm;
+  protected readonly text = textsOf(this.form.id);
+  private readonly kept = this.eforms.recordOf(this.form);
+  /** What the server prepares for a form is kept only once Next has taken it. */
+  protected readonly record = this.form.init ? signal(this.kept()) : this.kept;
+  private readonly ngForm = viewChild.required(NgForm);
+
+  constructor() {
+    pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
+  }
+
+  ngOnInit(): void {
+    this.form.opened?.(this.record());
+    if (this.form.init) void this.prepare(this.form.init);
+  }
+
+  protected readonly downloadSample = submitOnce(() => this.eforms.downloadSample(this.form));
+
+  protected readonly next = submitOnce(async () => {
+    straightenQuotes(
+      this.ngForm(),
+      this.form.sections.flatMap(({ items }) => items),
+    );
+    this.kept.set(await this.eforms.step1(this.form, this.record()));
+    this.shared.navigate(this.form.confirmation);
+  });
+
+  private async prepare(operation: string): Promise<void> {
+    this.record.set(await this.eforms.init(operation, this.record()));
+  }
+
+  protected clear(): void {
+    this.ngForm().resetForm();
+    this.form.cleared?.(this.record());
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { SharedService } from '../../../core/shared.service';
+import { RouteConstant } from '../../../core/tables/route.constant';
+import { TranslatePipe } from '../../../core/translate.service';
+import { OutcomeComponent } from '../../../shared/flow/outcome.component';
+import { FilledItemsComponent } from '../../../shared/form/filled-items.component';
+import { FormSectionComponent } from '../../../shared/form/form-section.component';
+import { pageTitle } from '../../../shared/nav/page-title';
+import { submitOnce } from '../../../shared/submit-once';
+import { EForm, textsOf } from './eform';
+import { EformApplicationService } from './eform-application.service';
+
+/** Any of the forms as the server took it: first to be confirmed, then to be carried to a branch. */
+@Component({
+  selector: 'kx-eform-review',
+  imports: [FilledItemsComponent, FormSectionComponent, OutcomeComponent, TranslatePipe],
+  template: `
+    @let title = 'PUBLIC.EFORMS_APPLICATION.' + form.id | translate;
+    <div class="page">
+      @if (isConfirmed) {
+        <kx-outcome outcome="success" [heading]="title">
+          <p [innerHTML]="text('ACKNOWLEDGE_MESSAGE') | translate"></p>
+        </kx-outcome>
+      } @else {
+        <h1 class="always" [innerHTML]="title"></h1>
+      }
+      @for (section of form.sections; track $index) {
+        <kx-form-section [heading]="section.title">
+          <kx-filled-items [items]="section.items" [record]="record()" />
+        </kx-form-section>
+      }
+      <div class="buttons">
+        @if (isConfirmed) {
+          <button type="button" class="secondary" (click)="goBackLogin()">
+            {{ 'COMMON.BUTTON.BACK_TO_LOGIN' | translate }}
+          </button>
+          <button type="button" class="primary" (click)="download()">
+            {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
+          </button>
+        } @else {
+          <button type="button" class="secondary" (click)="open(form.input)">
+            {{ 'COMMON.BUTTON.BACK' | translate }}
+          </button>
+          <button type="button" class="primary" (click)="open(form.acknowledge)">
+            {{ 'COMMON.BUTTON.CONFIRM' | translate }}
+          </button>
+        }
+      </div>
+    </div>
+  `,
+})
+export class EformReviewComponent {
+  private readonly eforms = inject(EformApplicationService);
+  private readonly shared = inject(SharedService);
+  private readonly route = inject(ActivatedRoute).snapshot.data;
+
+  protected readonly form = this.route['form'] as EForm;
+  protected readonly isConfirmed = this.route['isConfirmed'] as boolean;
+  protected readonly text = textsOf(this.form.id);
+  protected readonly record = this.eforms.recordOf(this.form);
+
+  constructor() {
+    pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
+  }
+
+  protected open(page: string): void {
+    this.shared.navigate(page);
+  }
+
+  protected goBackLogin(): void {
+    this.record.set({});
+    this.open(RouteConstant.PUBLIC_LOGIN);
+  }
+
+  protected readonly download = submitOnce(() => this.eforms.download(this.form, this.record()));
+}

@@ -1,0 +1,255 @@
+import { provideCheckNoChangesConfig } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { BaseService } from '../../../core/base.service';
+import { FileService } from '../../../core/file.service';
+import { FormRecord } from '../../../shared/form/form-items';
+import { EformApplicationService } from './eform-application.service';
+import { EformsApplicationModule } from './eformsapplication.module';
+import { eforms } from './eforms';
+
+interface Expected {
+  /** What a user must fill in. */
+  record: FormRecord;
+  rows: number;
+  path: string;
+  api?: string;
+  confirmation?: string;
+  sample: string;
+  filled: string;
+}
+
+const account = '101002003004005';
+const myKad = '600101105511';
+const phone = '0123456789';
+const child = { key: '03', label: 'Anak' };
+
+const expected: Record<string, Expected> = {
+  JP005: {
+    record: {
+      depositorNRICNo: myKad,
+      depositorAccountNo: account,
+      depositorName: 'ABU',
+      depositorDayOfDeath: '1',
+      depositorMonthOfDeath: '2',
+      depositorYearOfDeath: '2024',
+      depositorCertNumber: 'A1',
+      paymentMethod: '01',
+      declaration1Checked: true,
+      declaration2Checked: true,
+    },
+    rows: 15,
+    path: 'jp005',
+    sample: 'Borang_JP005_-_Borang_Permohonan_Pusaka.pdf',
+    filled: 'JP005_BORANG_PERMOHONAN_PENGELUARAN_PUSAKA.pdf',
+  },
+  JP006: {
+    record: { idNo: myKad, accountNo: account, name: 'ABU', declarationChecked: true },
+    rows: 20,
+    path: 'jp006',
+    sample: 'Borang_JP006_-_Borang_Akuan_Waris_Pengeluaran_Pusaka.pdf',
+    filled: 'JP006_BORANG_AKUAN_WARIS_PENGELUARAN_PUSAKA.pdf',
+  },
+  JP008: {
+    record: {
+      depositorIdentityNumber: 'a1',
+      depositorName: 'ABU',
+      depositorKxAccountNumber: account,
+      depositorPhoneNumber: phone,
+      newGuardianIdentityNumber: 'b2',
+      newGuardianName: 'ALI',
+      newGuardianRelationship: 'bapa',
+      newGuardianPhoneNumber: phone,
+    },
+    rows: 10,
+    path: 'jp008',
+    sample: 'Borang_JP008_-_Borang_Pertukaran_Hak_Penjagaan.pdf',
+    filled: 'JP008_BORANG_PERTUKARAN_HAK_PENJAGAAN.pdf',
+  },
+  JP011: {
+    record: {
+      applicantIdentityNumber: myKad,
+      applicantName: 'ABU',
+      applicantKxAccountNumber: account,
+      applicantPhoneNumber: phone,
+      applicantReasonToClose: 'pindah',
+    },
+    rows: 11,
+    path: 'jp011',
+    sample: 'Borang_JP011_-_Borang_Permohonan_Penutupan_Akaun.pdf',
+    filled: 'JP011_BORANG_PERMOHONAN_PENUTUPAN_AKAUN.pdf',
+  },
+  JP025: {
+    record: {
+      name: 'ABU',
+      identityNumber: myKad,
+      address: 'JALAN 1',
+      identityNumberAccountHolder: myKad,
+      depositorNameAccountHolder: 'ALI',
+      accountNumber: account,
+      transactionType: '01',
+      kinRemark: 'uzur',
+    },
+    rows: 10,
+    path: 'jp025',
+    sample: 'Borang_JP025_-_Borang_Jaminan_Ganti_Rugi.pdf',
+    filled: 'JP025_BORANG_JAMINAN_GANTI_RUGI.pdf',
+  },
+  JP028: {
+    record: {
+      depositorIdentityNumber: myKad,
+      depositorName: 'ABU',
+      depositorKxAccountNumber: account,
+      depositorPhoneNumber: phone,
+      representativeName: 'ALI',
+      representativeIdentityNumber: myKad,
+      representativePhoneNumber: phone,
+      representativeRelationship: 'ANAK',
+    },
+    rows: 8,
+    path: 'jp028',
+    sample: 'Borang_JP028_-_Borang_Kebenaran_Wakil_Permohonan_Penyata_Mini.pdf',
+    filled: 'JP028_BORANG_KEBENARAN_WAKIL_PERMOHONAN_PENYATA_AKAUN.pdf',
+  },
+  JP030: {
+    record: {
+      depositorName: 'ABU',
+      kxAccountNumber: account,
+      depositorPhoneNumber: phone,
+      depositorMethod: '01',
+      depositorAmount: 9,
+      representativeName: 'ALI',
+      representativePhoneNumber: '1',
+      representativeRelationship: 'ANAK',
+    },
+    rows: 11,
+    path: 'jp030',
+    sample: 'Borang_JP030_-_Borang_Kebenaran_Wakil_Pendeposit_Uzur_Luar_Premis_(Dalam_Kereta).pdf',
+    filled: 'JP030_BORANG_KEBENARAN_WAKIL_PENDEPOSIT_UZUR_LUAR_PREMIS_(DALAM_KERETA).pdf',
+  },
+  JP037: {
+    record: {
+      guardianIdentityNumber: myKad,
+      guardianName: 'ABU',
+      guardianPhoneNumber: phone,
+      depositorIdentityNumber: myKad,
+      depositorName: 'ALI',
+      depositorKxAccountNumber: account,
+      depositorRelationship: 'ANAK',
+    },
+    rows: 7,
+    path: 'jp037',
+    sample: 'Borang_JP037_-_Borang_Persetujuan_Penjaga_Pertukaran_Akaun_Kanak-Kanak_Ke_Dewasa.pdf',
+    filled: 'JP037_BORANG_PERSETUJUAN_PENJAGA_PERTUKARAN_AKAUN_KANAK_KANAK_KE_DEWASA.pdf',
+  },
+  PENAMAAN_WARIS: {
+    record: {
+      depositorName: 'ABU',
+      depositorAddressLine1: 'JALAN 1',
+      depositorKxAccountNo: account,
+      depositorNRICNo: myKad,
+      depositorDayOfBirth: '1',
+      depositorMonthOfBirth: '2',
+      depositorYearOfBirth: '1960',
+      depositorPhoneNo: phone,
+      depositorEmployment: 'guru',
+      nomineeName1: 'ALI',
+      nomineeNRICNo1: myKad,
+      nomineeRelationship1: 'ANAK',
+      nomineeRelationshipDropdown1: child,
+      declaration1Checked: true,
+    },
+    rows: 17,
+    path: 'penamaan-waris',
+    api: 'penamaanwaris',
+    confirmation: 'confirmation',
+    sample: 'Borang_Penamaan_-_Borang_Penamaan_&_Borang_Perhubungan_Waris.pdf',
+    filled: 'BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf',
+  },
+};
+
+describe('The forms', () => {
+  const base = {
+    get: vi.fn(() => Promise.resolve({ base64PdfStr: 'sample' })),
+    post: vi.fn((operation: string, record: FormRecord) =>
+      Promise.resolve(
+        operation.endsWith('/download') ? { base64PdfStr: 'filled' } : structuredClone(record),
+      ),
+    ),
+  };
+  const sharePdf = vi.fn(() => Promise.resolve());
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    vi.stubGlobal('scrollTo', vi.fn());
+    TestBed.configureTestingModule({
+      providers: [
+        provideCheckNoChangesConfig({ exhaustive: true }),
+        provideRouter([
+          { path: 'public/login', children: [] },
+          { path: 'public/eformsapplication', children: EformsApplicationModule.routes },
+        ]),
+        { provide: BaseService, useValue: base },
+        { provide: FileService, useValue: { sharePdf } },
+      ],
+    });
+  });
+
+  it('are nine', () => {
+    expect(eforms.map(({ id }) => id)).toEqual(Object.keys(expected));
+  });
+
+  it.each(eforms)('$id goes from its first screen to its PDF', async (form) => {
+    const {
+      record,
+      rows,
+      path,
+      api = path,
+      confirmation = 'comfirmation',
+      sample,
+      filled,
+    } = expected[form.id];
+    const operation = `/v1/public/eformapplication/${api}`;
+    const address = `/public/eformsapplication/${path}`;
+    const kept = TestBed.inject(EformApplicationService).recordOf(form);
+    const harness = await RouterTestingHarness.create();
+    const page = harness.fixture.nativeElement as HTMLElement;
+    const button = (key: string): HTMLButtonElement =>
+      Array.from(page.querySelectorAll('button')).find((one) => one.textContent.includes(key))!;
+    const press = async (key: string): Promise<void> => {
+      button(key).click();
+      await harness.fixture.whenStable();
+    };
+
+    await harness.navigateByUrl(address);
+    await harness.fixture.whenStable();
+    expect(button('NEXT').disabled).toBe(true);
+    await press('TITLE_SAMPLE_MESSAGE_HERE');
+    expect(base.get).toHaveBeenCalledWith(`${operation}/sample/download`);
+    expect(sharePdf).toHaveBeenCalledWith('sample', sample);
+
+    await harness.navigateByUrl('/public/login');
+    kept.set(structuredClone(record));
+    await harness.navigateByUrl(address);
+    await harness.fixture.whenStable();
+    expect(button('NEXT').disabled).toBe(false);
+    await press('NEXT');
+    expect(base.post).toHaveBeenLastCalledWith(`${operation}/step1`, record);
+
+    expect(TestBed.inject(Router).url).toBe(`${address}/${confirmation}`);
+    expect(page.querySelectorAll('dt')).toHaveLength(rows);
+    await press('CONFIRM');
+    expect(TestBed.inject(Router).url).toBe(`${address}/acknowledge`);
+    expect(page.querySelectorAll('dt')).toHaveLength(rows);
+    await press('DOWNLOAD');
+    expect(base.post).toHaveBeenLastCalledWith(`${operation}/download`, record);
+    expect(sharePdf).toHaveBeenLastCalledWith('filled', filled);
+
+    await press('BACK_TO_LOGIN');
+    expect(kept()).toEqual({});
+    await harness.navigateByUrl(`${address}/acknowledge`);
+    await harness.fixture.whenStable();
+    expect(TestBed.inject(Router).url).toBe(address);
+  });
+});

@@ -1,0 +1,234 @@
+import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { FormsModule, NgForm } from '@angular/forms';
+import { dateText } from './date-boxes.component';
+import { freeText, fullName, emailAddress, required } from './fields';
+import { FormItem, FormRecord, straightenQuotes } from './form-items';
+import { FormItemsComponent } from './form-items.component';
+
+@Component({
+  selector: 'kx-test-form',
+  imports: [FormItemsComponent, FormsModule],
+  template: `
+    <form #form="ngForm">
+      <kx-form-items [items]="items()" [(record)]="record" />
+      <button type="button" [disabled]="form.invalid">Next</button>
+    </form>
+  `,
+})
+class TestFormComponent {
+  readonly items = signal<readonly FormItem[]>([]);
+  readonly record = signal<FormRecord>({});
+  readonly form = viewChild.required(NgForm);
+}
+
+describe('A form written as data', () => {
+  let fixture: ComponentFixture<TestFormComponent>;
+  const record = (): FormRecord => fixture.componentInstance.record();
+  const find = <T extends HTMLElement>(selector: string): T[] =>
+    Array.from((fixture.nativeElement as HTMLElement).querySelectorAll<T>(selector));
+  const inputs = (): HTMLInputElement[] => find('input');
+  const messages = (): string[] => find('.messages p').map((line) => line.textContent);
+  const canGoOn = (): boolean => !find<HTMLButtonElement>('button')[0].disabled;
+
+  const show = async (...items: FormItem[]): Promise<void> => {
+    fixture.componentInstance.items.set(items);
+    await fixture.whenStable();
+  };
+  /** Types at the caret, character by character, as a keyboard does. */
+  const type = async (field: HTMLInputElement, text: string): Promise<void> => {
+    for (const character of text) {
+      if (field.maxLength < 0 || field.value.length < field.maxLength)
+        field.setRangeText(character, field.selectionStart!, field.selectionEnd!, 'end');
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+      await fixture.whenStable();
+    }
+  };
+  const leave = async (field: HTMLInputElement): Promise<void> => {
+    field.dispatchEvent(new Event('change', { bubbles: true }));
+    field.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+  };
+  const click = async (field: HTMLElement): Promise<void> => {
+    field.click();
+    await fixture.whenStable();
+  };
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideCheckNoChangesConfig({ exhaustive: true })],
+    });
+    fixture = TestBed.createComponent(TestFormComponent);
+  });
+
+  it('writes names in capitals and leaves the caret where the user types', async () => {
+    await show(fullName('name', 'NAME'));
+    const [name] = inputs();
+    await type(name, 'a2d');
+    name.setSelectionRange(1, 1);
+    await type(name, 'b7c');
+    expect([name.value, name.selectionStart]).toEqual(['ABCD', 3]);
+    expect(record()).toEqual({ name: 'ABCD' });
+  });
+
+  it('sends what was never typed as absent, what was cleared as null, what was emptied as ""', async () => {
+    await show(fullName('name', 'NAME'), emailAddress('email', 'EMAIL'));
+    expect(record()).toEqual({});
+    const [name] = inputs();
+    await type(name, 'a');
+    name.value = '';
+    name.dispatchEvent(new Event('input'));
+    expect(record()).toEqual({ name: '' });
+    fixture.componentInstance.form().resetForm();
+    expect(record()).toEqual({ name: null, email: null });
+  });
+
+  it('turns quotes into apostrophes: in an e-mail at once, in a name when it is sent', async () => {
+    const items = [
+      fullName('name', 'NAME'),
+      emailAddress('email', 'EMAIL'),
+      freeText('job', 'JOB'),
+    ];
+    await show(...items);
+    const [name, email, job] = inputs();
+    await type(name, 'o’neil');
+    await type(job, '‘a’');
+    email.value = 'o’neil@kx.my';
+    email.dispatchEvent(new Event('input'));
+    expect(record()).toEqual({ name: 'O’NEIL', email: "o'neil@kx.my", job: '‘a’' });
+    straightenQuotes(fixture.componentInstance.form(), items);
+    expect(record()).toEqual({ name: "O'NEIL", email: "o'neil@kx.my", job: '‘a’' });
+  });
+
+  it('takes an amount as it is typed, and no more digits than it may have', async () => {
+    await show({
+      kind: 'amount',
+      name: 'amount',
+      label: 'AMOUNT',
+      required: true,
+      warning: { below: 10, text: 'TOO_LOW' },
+    });
+    const [amount] = inputs();
+    for (const [typed, shown, value] of [
+      ['12.5', '12.5', 12.5],
+      ['1234567890', '123456789', 123456789],
+      ['12.345', '12.34', 12.34],
+      ['-1e,5 0', '150', 150],
+    ] as const) {
+      amount.value = '';
+      await type(amount, typed);
+      expect([amount.value, record().amount]).toEqual([shown, value]);
+    }
+  });
+
+  it('warns of a low amount without stopping anybody', async () => {
+    const warning = { below: 10, text: 'TOO_LOW' };
+    await show({ kind: 'amount', name: 'amount', label: 'AMOUNT', required: true, warning });
+    const [amount] = inputs();
+    expect([messages(), canGoOn()]).toEqual([[], false]);
+    await type(amount, '9');
+    expect([messages(), canGoOn()]).toEqual([['TOO_LOW'], true]);
+    amount.value = '';
+    amount.dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+    expect([messages(), canGoOn(), record()]).toEqual([['TOO_LOW'], false, { amount: null }]);
+  });
+
+  it('leads through the boxes of a date, and never sends a month that is not seen', async () => {
+    await show({
+      kind: 'date',
+      name: 'date',
+      label: 'DATE',
+      boxes: ['day', 'month', 'year'],
+      invalid: 'NO_SUCH_DAY',
+    });
+    const [day, month, year] = inputs();
+    day.focus();
+    await type(day, '31');
+    expect(document.activeElement).toBe(month);
+    await type(month, '3');
+    await type(year, '2024');
+    expect([record().date, messages()]).toEqual(['31/03/2024', []]);
+
+    await leave(year);
+    day.value = '';
+    await type(day, '29');
+    expect(month.value).toBe('');
+    expect(record()).toEqual({ day: '29', month: '', year: '2024', date: undefined });
+    expect([messages(), canGoOn()]).toEqual([['NO_SUCH_DAY'], false]);
+
+    await type(month, '2');
+    expect([record().date, messages(), canGoOn()]).toEqual(['29/02/2024', [], true]);
+    year.value = '2023';
+    year.dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+    expect([record().date, messages(), canGoOn()]).toEqual([undefined, ['NO_SUCH_DAY'], true]);
+    fixture.componentInstance.form().resetForm();
+    await fixture.whenStable();
+    expect([year.value, messages()]).toEqual(['', ['NO_SUCH_DAY']]);
+  });
+
+  it.each([
+    ['5', '1', '2021', '05/01/2021'],
+    ['29', '2', '2023', undefined],
+    ['31', '04', '2021', undefined],
+    ['0', '1', '2021', undefined],
+    ['1', '13', '2021', undefined],
+    ['1', '1', '0099', undefined],
+    ['', '1', '2021', undefined],
+  ])('reads day %s, month %s and year %s as %s', (day, month, year, text) => {
+    expect(dateText(day, month, year)).toBe(text);
+  });
+
+  it('opens the boxes of the chosen option alone and empties the others', async () => {
+    const box = (name: string) => [fullName(name, name, required)];
+    const choice = (startsAfresh: boolean): FormItem => ({
+      kind: 'choice',
+      name: 'choice',
+      label: 'CHOICE',
+      startsAfresh,
+      options: [
+        { code: '01', text: 'ONE', boxes: box('one') },
+        { code: '02', text: 'TWO', boxes: box('two') },
+      ],
+    });
+    await show(choice(false));
+    const [first, one, second, two] = inputs();
+    expect([one.disabled, two.disabled, canGoOn()]).toEqual([true, true, true]);
+
+    await click(first);
+    expect([one.disabled, two.disabled, canGoOn()]).toEqual([false, true, false]);
+    await type(one, 'ali');
+    await click(first);
+    expect([one.value, canGoOn()]).toEqual(['ALI', true]);
+    await click(second);
+    expect([one.value, one.disabled, canGoOn()]).toEqual(['', true, false]);
+    expect(JSON.stringify(record())).toBe('{"choice":"02"}');
+
+    await show(choice(true));
+    await type(inputs()[3], 'abu');
+    await click(inputs()[2]);
+    expect([inputs()[3].value, record().two]).toEqual(['', undefined]);
+  });
+
+  it('forgets what stood in a block once its tick is off', async () => {
+    await show({
+      kind: 'optional',
+      name: 'more',
+      text: 'MORE',
+      items: [fullName('kin', 'KIN', required)],
+    });
+    expect(canGoOn()).toBe(true);
+    await click(inputs()[0]);
+    expect(canGoOn()).toBe(false);
+    await type(inputs()[1], 'ali');
+    expect(record()).toEqual({ more: true, kin: 'ALI' });
+
+    await click(inputs()[0]);
+    expect(JSON.stringify(record())).toBe('{"more":false}');
+    await click(inputs()[0]);
+    expect([inputs()[1].value, canGoOn()]).toEqual(['', false]);
+    await click(inputs()[0]);
+    expect(canGoOn()).toBe(true);
+  });
+});

@@ -1,0 +1,146 @@
+import { NgForm } from '@angular/forms';
+import { straightQuotes } from './restrict-input.directive';
+import { TextField } from './text-field.component';
+
+/** What a form sends. Every control writes into the member of its name. */
+export type FormRecord = Record<string, unknown>;
+
+/** Lines of text that are one row once they are filled in. */
+export interface AddressLines {
+  kind: 'address';
+  lines: readonly TextField[];
+}
+
+/** Boxes for day, month and year. */
+export interface DateBoxes {
+  kind: 'date';
+  /** Takes the date as "DD/MM/YYYY", and nothing while the boxes hold none. */
+  name: string;
+  label: string;
+  boxes: readonly [day: string, month: string, year: string];
+  /** What is said when there is no such day. */
+  invalid: string;
+}
+
+export interface AmountField {
+  kind: 'amount';
+  name: string;
+  label: string;
+  /** What stands beside the field says its name already: the label is only spoken. */
+  quiet?: boolean;
+  required?: boolean;
+  /** A word about an amount that is too low; it may be sent all the same. */
+  warning?: { below: number; text: string };
+}
+
+/** One entry of a list that the server sent as a member of the record. */
+export interface SelectField {
+  kind: 'select';
+  name: string;
+  label: string;
+  list: string;
+  required?: boolean;
+}
+
+export interface ChoiceOption {
+  code: string;
+  text: string;
+  /** Fields that belong to this option: they are open only while it is chosen. */
+  boxes?: readonly (TextField | AmountField)[];
+}
+
+/** One of a few options. A tap empties the boxes of the others. */
+export interface Choice {
+  kind: 'choice';
+  name: string;
+  label: string;
+  required?: boolean;
+  options: readonly ChoiceOption[];
+  /** A tap empties the boxes of its own option too. */
+  startsAfresh?: boolean;
+  /** Once it is made, the chosen option alone is shown. */
+  shownAlone?: boolean;
+}
+
+/** A tick without which the form can't be sent. */
+export interface Declaration {
+  kind: 'declaration';
+  name: string;
+  text: string;
+}
+
+/** Items that the user adds with a tick. Without it they have no values; the filled form shows them always. */
+export interface OptionalBlock {
+  kind: 'optional';
+  /** The tick's own member. */
+  name: string;
+  text: string;
+  items: readonly FormItem[];
+}
+
+export interface Heading {
+  kind: 'heading';
+  text: string;
+}
+
+export interface Paragraph {
+  kind: 'paragraph';
+  text: string;
+  /** Tells how to fill in the form; the filled form goes without it. */
+  instruction?: boolean;
+}
+
+/** What stands in a form, from top to bottom. Texts are dictionary keys and may hold markup. */
+export type FormItem =
+  | TextField
+  | AddressLines
+  | DateBoxes
+  | AmountField
+  | SelectField
+  | Choice
+  | Declaration
+  | OptionalBlock
+  | Heading
+  | Paragraph;
+
+export interface FormSection {
+  title?: string;
+  items: readonly FormItem[];
+}
+
+/** The items and everything inside them. */
+export const allItems = (items: readonly FormItem[]): FormItem[] =>
+  items.flatMap((item): readonly FormItem[] => {
+    switch (item.kind) {
+      case 'address':
+        return item.lines;
+      case 'optional':
+        return [item, ...allItems(item.items)];
+      case 'choice':
+        return [item, ...item.options.flatMap(({ boxes = [] }) => boxes)];
+      default:
+        return [item];
+    }
+  });
+
+/** A record in which the members of some items hold nothing, so that they are not sent. */
+export const emptied = (record: FormRecord, items: readonly FormItem[]): FormRecord => ({
+  ...record,
+  ...Object.fromEntries(
+    allItems(items)
+      .flatMap((item) => [
+        ...('name' in item ? [item.name] : []),
+        ...(item.kind === 'date' ? item.boxes : []),
+      ])
+      .map((name) => [name, undefined]),
+  ),
+});
+
+/** Before a form is sent: turns quotes into apostrophes, in the fields that ask for it. */
+export function straightenQuotes(form: NgForm, items: readonly FormItem[]): void {
+  for (const item of allItems(items)) {
+    const isMeant = 'straightQuotes' in item && item.straightQuotes;
+    const control = isMeant ? form.controls[item.name] : undefined;
+    if (control?.value) control.setValue(straightQuotes(control.value as string));
+  }
+}
