@@ -1,0 +1,114 @@
+import {
+  amountText,
+  decimals,
+  emptyPlaceholder,
+  mask,
+  maskEmail,
+  maskMiddle,
+  replaceLineSpacing,
+  thousandsSeparator,
+} from './format';
+import { moneyText, sumAmounts } from './money';
+
+type Value = string | number | null | undefined;
+
+it.each<[string, (value: Value) => string, [Value, string][]]>([
+  [
+    'decimals',
+    decimals,
+    [
+      ['12', '12.00'],
+      ['12.5', '12.50'],
+      ['12.345', '12.345'],
+      [0, '0.00'],
+      ['', ''],
+      [null, ''],
+      [NaN, ''],
+    ],
+  ],
+  [
+    'thousandsSeparator',
+    thousandsSeparator,
+    [
+      [123, '123'],
+      [1234, '1,234'],
+      ['1234.5678', '1,234.5678'],
+      [1234567, '1,234,567'],
+      [-123456, '-123,456'],
+      [undefined, ''],
+    ],
+  ],
+  [
+    'amountText',
+    amountText,
+    [
+      [1234.5, '1,234.50'],
+      ['1000000', '1,000,000.00'],
+      [0, '0.00'],
+      [null, ''],
+    ],
+  ],
+  [
+    'emptyPlaceholder',
+    emptyPlaceholder,
+    [
+      [' Siti ', 'Siti'],
+      ['  ', '-'],
+      [null, '-'],
+      [0, '0'],
+    ],
+  ],
+  [
+    'mask',
+    mask,
+    [
+      ['880101145566', '880101******'],
+      ['123', '***'],
+      [null, ''],
+    ],
+  ],
+  [
+    'maskMiddle',
+    (value) => maskMiddle(String(value)),
+    [
+      ['abcdefgh', 'ab****gh'],
+      ['', ''],
+    ],
+  ],
+  [
+    'maskEmail',
+    maskEmail,
+    [
+      ['siti.nur@example.com', 'si*****ur@e****m'],
+      ['ahmad.a@example.com', 'ah*****.a@e****m'],
+      ['abc@x.my', 'ab*****bc@x****y'],
+      ['a@x.my', 'a*****a@x****y'],
+      ['no address', 'no*****ss'],
+      [undefined, ''],
+    ],
+  ],
+  [
+    'replaceLineSpacing',
+    (value) => replaceLineSpacing(String(value)),
+    [
+      ['a\r\nb\r\n<div> </div>', 'a<br>b<br><div> </div>'],
+      ['a<div></div>b<div>\n</div>', 'a<br>b<br>'],
+      ['a\nb', 'a\nb'],
+    ],
+  ],
+])('%s', (_, write, cases) => {
+  expect(cases.map(([value]) => [value, write(value)])).toEqual(cases);
+});
+
+it.each([
+  [[0.1, 0.2], 0.3, '0.30'],
+  [['1234.5', 0.005, null, undefined, ''], 1234.505, '1,234.51'],
+  [[1.005], 1.005, '1.01'],
+  [[19.99, -19.99], 0, '0.00'],
+  [[0.0049], 0.0049, '0.00'],
+  [Array(1000).fill(0.01), 10, '10.00'],
+  [[], 0, '0.00'],
+])('%j make %s, which reads %s', (amounts, sum, text) => {
+  expect(sumAmounts(amounts)).toBe(sum);
+  expect(moneyText(sum)).toBe(text);
+});
