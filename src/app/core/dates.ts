@@ -18,8 +18,19 @@ export function formatDate(date: Date, pattern: string): string {
 }
 
 /**
+ * A date as the server sent it. The platform would read a text that begins "dd/MM/yyyy" as month first, and a day
+ * without a time as midnight in Greenwich, which west of it is the day before.
+ */
+export function readDate(value: Date | string | number): Date {
+  const text = String(value);
+  const [, day, month, year] = /^(\d{1,2})\/(\d{1,2})\/(\d{4})/.exec(text) ?? [];
+  if (year) return new Date(Number(year), Number(month) - 1, Number(day));
+  return new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : value);
+}
+
+/**
  * A date as the server sent it, for the screen. Nothing for an absent one; a text that begins "dd/MM/yyyy"
- * (which the platform would read as month first) and one that can't be read stay as they came.
+ * and one that can't be read stay as they came.
  */
 export function showDate(
   value: Date | string | number | null | undefined,
@@ -27,7 +38,7 @@ export function showDate(
 ): string {
   if (value === null || value === undefined || value === '') return '';
   if (typeof value === 'string' && /^\d{1,2}\/\d{1,2}\/\d{4}/.test(value)) return value;
-  const date = new Date(value);
+  const date = readDate(value);
   if (!Number.isNaN(date.getTime())) return formatDate(date, pattern);
   return value instanceof Date ? '' : String(value);
 }

@@ -1,3 +1,5 @@
+import { readDate } from './dates';
+
 export interface Period<T> {
   /** Dictionary key of the label. */
   range: string;
@@ -33,7 +35,7 @@ export function categorize<T extends { date: string | number | Date }>(
   ];
   const groups = RANGES.map((range): Period<T> => ({ range: `TABLES.${range}`, items: [] }));
   for (const record of records) {
-    const date = new Date(record.date);
+    const date = readDate(record.date);
     if (Number.isNaN(date.getTime())) continue;
     const on = midnight(date.getFullYear(), date.getMonth(), date.getDate());
     const at = on > today ? RANGES.length - 1 : starts.findIndex((start) => on >= start);

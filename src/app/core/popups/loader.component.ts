@@ -1,18 +1,20 @@
 import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
 import { CommonModalService } from '../common-modal.service';
+import { TranslatePipe } from '../translate.service';
 
 /** Covers the page while a call runs. It lies above the page's own windows, so it must join their layer each time. */
 @Component({
   selector: 'kx-loader',
+  imports: [TranslatePipe],
   template: `
-    <div
-      #cover
-      class="loader-bg"
-      popover="manual"
-      role="status"
-      [attr.aria-busy]="modal.loaderIsShown()"
-    >
-      <img src="assets/img/emblem.svg" alt="" width="100" height="100" loading="lazy" />
+    <div #cover class="loader-bg" popover="manual" role="status">
+      <img
+        src="assets/img/emblem.svg"
+        [alt]="'COMMON.LABEL.PLEASE_WAIT' | translate"
+        width="100"
+        height="100"
+        loading="lazy"
+      />
     </div>
   `,
   styles: `

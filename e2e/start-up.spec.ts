@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+const MAINTENANCE = /Velmora sedang dalam aktiviti Penyelenggaraan Sistem/;
+
+const userName = (page: Page) => page.getByRole('textbox', { name: 'ID Pengguna' });
+const logInButton = (page: Page) => page.getByRole('button', { name: 'Log Masuk', exact: true });
+
+/** Paths of the fund's servers in the order in which the app asked them, with the status of each reply. */
+function watchServer(page: Page): string[] {
+  const asked: string[] = [];
+  page.on('response', (reply) => {
+    const { pathname } = new URL(reply.url());
+    if (/^\/(mbgw|pinning)/.test(pathname)) asked.push(`${reply.status()} ${pathname}`);
+  });
+  return asked;
+}
+
+test('first start: in Malay, with a phone that the server accepts', async ({ page }) => {
+  const asked = watchServer(page);
+
+  await test.step('the app introduces itself and shows the login in Malay', async () => {
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'ms');
+    await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+    expect(asked).toEqual([
+      '200 /pinning',
+      '200 /mbgw/v1/init',
+      '200 /mbgw/v1/push/register',
+      '200 /mbgw/api/v1/public/init',
+    ]);
+  });
+
+  await test.step('a signed and encrypted call is accepted', async () => {
+    await userName(page).fill('aminah88');
+    await logInButton(page).click();
+    await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
+    expect(asked.at(-1)).toBe('200 /mbgw/api/v1/public/secure-word');
+  });
+
+  await test.step('the chosen language shows at once and outlives the run', async () => {
+    await page.getByRole('button', { name: 'English' }).click();
+    await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Welcome to Velmora' })).toBeVisible();
+  });
+});
+
+test('a new major version stops the start until it is installed', async ({ page, standIn }) => {
+  await standIn.change({ latestVersion: '2.0.0' });
+  const asked = watchServer(page);
+  const alert = page.waitForEvent('dialog');
+  await page.goto('/');
+  expect((await alert).message()).toBe('Major update is available, kindly update before proceed');
+  await (await alert).accept();
+  await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
+  // Neither a registration nor an init follows, so nobody can log in.
+  await userName(page).fill('aminah88');
+  await expect(logInButton(page)).toBeDisabled();
+  expect(asked).toEqual(['200 /pinning', '200 /mbgw/v1/init']);
+});
+
+test('a server that is not trusted gets nothing', async ({ page }) => {
+  await page.route('/pinning', (route) => route.abort());
+  const asked = watchServer(page);
+  const alert = page.waitForEvent('dialog');
+  await page.goto('/');
+  expect((await alert).message()).toBe(
+    'Please make sure you are using latest version, kindly update before proceed.',
+  );
+  await (await alert).accept();
+  await expect(page.getByRole('dialog', { name: MAINTENANCE })).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(asked).toEqual([]);
+});
+
+test('every failure is told, and the user can try again', async ({ page }) => {
+  const operation = '/mbgw/api/v1/public/secure-word';
+  const closed = { error: 'DOWN', error_description: 'Perkhidmatan ditutup.' };
+  await page.goto('/');
+  await userName(page).fill('aminah88');
+
+  const failures: [string, Parameters<Page['route']>[1], string | RegExp][] = [
+    ['a 500', (route) => route.fulfill({ status: 500, body: '<h1>Error</h1>' }), MAINTENANCE],
+    [
+      'a 503',
+      (route) => route.fulfill({ status: 503, json: closed }),
+      '[DOWN] Perkhidmatan ditutup.',
+    ],
+    ['a lost network', (route) => route.abort(), "Sorry, we've encountered an unexpected error."],
+  ];
+  for (const [name, answer, text] of failures)
+    await test.step(name, async () => {
+      await page.route(operation, answer, { times: 1 });
+      await logInButton(page).click();
+      await expect(page.getByRole('dialog', { name: text })).toBeVisible();
+      await page.getByRole('button', { name: 'OK' }).click();
+      await expect(page.getByRole('dialog')).toBeHidden();
+    });
+
+  await logInButton(page).click();
+  await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
+});

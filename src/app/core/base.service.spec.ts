@@ -1,0 +1,265 @@
+// @ts-expect-error Node's types stay out of the app's: they would change those of its timers.
+import { createHmac } from 'node:crypto';
+import { Location } from '@angular/common';
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { stubNetwork } from '../../testing/network';
+import { BaseService } from './base.service';
+import { CommonModalService } from './common-modal.service';
+import { Environment } from './environment';
+import { RequestFailure } from './request-failure';
+import { SessionService } from './session.service';
+import { backLocationOf } from './step-up-places';
+import { ApiConstant } from './tables/api.constant';
+import { TranslateService } from './translate.service';
+
+const UNEXPECTED =
+  "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+const HASH_KEY = '2f1c8c9e-5b1d-4c1a-9d53-0a8f6f1f2b11';
+const FULL = { access_token: 'T1', token_type: 'Bearer', scope: 'full' };
+const QUICK = { ...FULL, scope: 'quick' };
+
+interface App {
+  base: BaseService;
+  modal: CommonModalService;
+  session: SessionService;
+  router: Router;
+  /** Resolves when the moves that a reply set off have ended. */
+  settled: () => Promise<void>;
+}
+
+async function open({ at = '/public/login', session = {} as Partial<SessionService> } = {}) {
+  TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+  const app: App = {
+    base: TestBed.inject(BaseService),
+    modal: TestBed.inject(CommonModalService),
+    session: Object.assign(TestBed.inject(SessionService), session),
+    router: TestBed.inject(Router),
+    settled: () => TestBed.inject(ApplicationRef).whenStable(),
+  };
+  TestBed.inject(TranslateService).data.set({ COMMON: { ERROR: { SERVER_ERR: 'Maintenance' } } });
+  await app.router.navigateByUrl(at, { skipLocationChange: true });
+  return app;
+}
+
+const failureOf = (call: Promise<unknown>): Promise<RequestFailure> =>
+  call.then(
+    () => expect.fail('the call succeeded'),
+    (failure: RequestFailure) => failure,
+  );
+
+describe('BaseService sends', () => {
+  it('a stamped body, signed as the text that the server receives', async () => {
+    const sent = stubNetwork(() => ({ done: true }));
+    const { base, modal } = await open({
+      session: { appAuthToken: 'A1', deviceId: 'D1', hashKey: HASH_KEY },
+    });
+    const call = base.post(ApiConstant.SECURE_WORD, { name: 'Nur Aïn', none: undefined });
+    expect(modal.loaderIsShown()).toBe(true);
+    expect(await call).toEqual({ done: true });
+    expect(modal.loaderIsShown()).toBe(false);
+
+    const [{ method, url, headers, text }] = sent;
+    const { channelTime } = (JSON.parse(text) as { requestHeader: { channelTime: string } })
+      .requestHeader;
+    expect([method, url]).toEqual(['POST', '/mbgw/api/v1/public/secure-word']);
+    expect(channelTime).toMatch(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/);
+    expect(text).toBe(
+      `{"requestHeader":{"deviceId":"D1","channelTime":"${channelTime}"},"requestBody":{"name":"Nur Aïn"}}`,
+    );
+    expect(headers).toEqual({
+      'Content-Type': 'application/json',
+      Authorization: Environment.authorization,
+      'Channel-Auth-Code': createHmac('sha256', HASH_KEY)
+        .update(text + channelTime)
+        .digest('base64') as string,
+      'App-Auth-Code': 'A1',
+      'accept-language': 'ms-MY',
+    });
+  });
+
+  it('a stamp as the last member of a flat body', async () => {
+    const sent = stubNetwork(() => ({}));
+    const { base } = await open();
+    await base.put(ApiConstant.FPX_INFO, { id: 7 }, { flat: true });
+    expect(sent[0].text).toMatch(/^\{"id":7,"requestHeader":\{"channelTime":"[^"]+"\}\}$/);
+  });
+
+  it.each<[string, (base: BaseService) => Promise<unknown>, Partial<Record<string, string>>]>([
+    ['the public init', (base) => base.post(ApiConstant.INIT, {}), { signature: '' }],
+    ['the FPX receipt', (base) => base.post(ApiConstant.ACK_DOWNLOAD, {}), { signature: '' }],
+    [
+      'a GET',
+      (base) =>
+        base.get(ApiConstant.MAILBOX, { params: { page: 1, lang: undefined, q: '', t: 'a&b' } }),
+      { signature: '', text: '', url: '/mbgw/api/v1/enquiry/mailbox?page=1&q=&t=a%26b' },
+    ],
+    ['a DELETE', (base) => base.delete(ApiConstant.LOGOUT), { signature: '', text: '' }],
+    [
+      "a GET with the app's own credential",
+      (base) => base.get(ApiConstant.MAILBOX, { useSessionAuth: false }),
+      { credential: Environment.authorization },
+    ],
+  ])('%s as the server expects it of a logged-in user', async (_, call, expected) => {
+    localStorage.setItem('lang', 'en');
+    const sent = stubNetwork(() => ({}));
+    const { base, session } = await open({ session: { hashKey: HASH_KEY } });
+    session.oauthSession.set(FULL);
+    await call(base);
+    const [{ url, text, headers }] = sent;
+    expect({
+      url,
+      text,
+      signature: headers['Channel-Auth-Code'],
+      credential: headers['Authorization'],
+      appToken: headers['App-Auth-Code'],
+      language: headers['accept-language'],
+    }).toMatchObject({ credential: 'Bearer T1', appToken: '', language: 'en-US', ...expected });
+  });
+});
+
+describe('BaseService tells the user of a failure once and moves him', () => {
+  const worded = { error: 'E7', error_description: 'Not today.' };
+  const reply = (status: number, body: unknown = worded): Response =>
+    new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+
+  interface Case {
+    answer: Response | object | null;
+    at?: string;
+    scope?: 'full' | 'quick';
+    popup?: string;
+    /** Where the user ends; by default he stays. */
+    to?: string;
+    status: number;
+  }
+  const home = '/secure/qurban';
+  const cases: Record<string, Case> = {
+    '401': { answer: reply(401), popup: '[E7] Not today.', to: '/public/login', status: 401 },
+    '401 that says null': { answer: reply(401, null), to: '/public/login', status: 401 },
+    '308 to the forced password change': {
+      answer: reply(308, { ...worded, data: { location: 'CHANGE_PASSWORD' } }),
+      popup: '[E7] Not today.',
+      to: '/secure/my-profile/change-password',
+      status: 308,
+    },
+    '308 to elsewhere': { answer: reply(308), popup: '[E7] Not today.', status: 308 },
+    '404': { answer: reply(404), popup: 'Maintenance', status: 404 },
+    '500': { answer: reply(500, '<h1>Oops</h1>'), popup: 'Maintenance', status: 500 },
+    '503 of everything': {
+      answer: reply(503, { ...worded, downTime: { globalFlag: true } }),
+      popup: '[E7] Not today.',
+      to: '/secure/my-accounts',
+      status: 503,
+    },
+    '503 without a word': { answer: reply(503, ''), to: '/secure/my-accounts', status: 503 },
+    '503 of one service': {
+      answer: reply(503, { ...worded, downTime: { globalFlag: false } }),
+      popup: '[E7] Not today.',
+      status: 503,
+    },
+    '503 on a public page': {
+      answer: reply(503),
+      at: '/public/zeq',
+      popup: '[E7] Not today.',
+      status: 503,
+    },
+    '403 of a full login': { answer: reply(403), popup: '[E7] Not today.', status: 403 },
+    '403 of a limited login': {
+      answer: reply(403),
+      scope: 'quick',
+      popup: '',
+      to: '/public/login',
+      status: 403,
+    },
+    'another status with words': { answer: reply(400), popup: '[E7] Not today.', status: 400 },
+    'another status with plain text': {
+      answer: reply(502, 'Bad Gateway'),
+      popup: 'Bad Gateway',
+      status: 502,
+    },
+    'another status with a page': { answer: reply(502, '<html>Bad</html>'), status: 502 },
+    'an accepted reply with an error': { answer: worded, popup: '[E7] Not today.', status: 0 },
+    'an accepted reply with a bare code': { answer: { error: 'E7' }, status: 0 },
+    'an accepted reply that names a status': {
+      answer: { ...worded, status: 401 },
+      popup: '[E7] Not today.',
+      to: '/public/login',
+      status: 401,
+    },
+    'an accepted reply that breaks off': { answer: reply(200, '{"balance":12'), status: 200 },
+    'an accepted reply without a body': { answer: reply(200, ''), status: 0 },
+    'a lost network': { answer: null, status: 0 },
+  };
+
+  it.each(Object.entries(cases))('%s', async (_, expected) => {
+    const { answer, at = home, scope = 'full', popup = UNEXPECTED, to = at, status } = expected;
+    stubNetwork(() => answer);
+    const { base, modal, router, session, settled } = await open({ at });
+    session.oauthSession.set({ ...FULL, scope });
+    const popups = vi.spyOn(modal, 'showErrorPopup');
+
+    const failure = await failureOf(base.get(ApiConstant.MAILBOX));
+    expect(failure).toBeInstanceOf(RequestFailure);
+    expect(failure.status).toBe(status);
+    await settled();
+    expect(modal.popup()?.body ?? '').toBe(popup);
+    expect(popups).toHaveBeenCalledTimes(popup ? 1 : 0);
+    expect(router.url).toBe(to);
+    // Only a refused credential ends the login.
+    expect(session.oauthSession()).toEqual(status === 401 ? null : { ...FULL, scope });
+    modal.popupIsShown.set(null);
+    expect(modal.loaderIsShown()).toBe(false);
+  });
+
+  it('remembers the refused page when several calls are refused one after the other', async () => {
+    stubNetwork(() => reply(403));
+    const { base, session, settled } = await open({ at: '/secure/hajj-services/dam' });
+    session.oauthSession.set(QUICK);
+    await failureOf(base.get(ApiConstant.MAILBOX));
+    await settled();
+    await failureOf(base.get(ApiConstant.MAILBOX));
+    await settled();
+    expect(session.authRequiredLocation).toEqual({
+      backLocation: '/secure/hajj-services',
+      authLocation: '/secure/hajj-services/dam',
+    });
+    // This one move shows in the address.
+    expect(TestBed.inject(Location).path()).toBe('/public/login');
+  });
+
+  it('a document that is not there', async () => {
+    const sent = stubNetwork(() => reply(404));
+    const { base, modal, router } = await open({ at: home });
+    expect((await failureOf(base.getResource('/resources/a.pdf'))).status).toBe(404);
+    expect(sent[0].headers).toEqual({
+      'Content-Type': 'application/pdf',
+      Accept: 'application/pdf',
+    });
+    expect(modal.popup()?.body).toBe('Resource not found');
+    expect(router.url).toBe(home);
+  });
+});
+
+it.each([
+  ['/secure/mailbox/conversation', '/secure'],
+  ['/secure/accessible-services/disable', '/secure'],
+  ['/secure/transaction-dashboard', '/secure'],
+  ['/secure/kelab-nobi/registration/input', '/secure/kelab-nobi'],
+  [
+    '/secure/kelab-nobi/registration/acknowledgement',
+    '/secure/kelab-nobi/registration/acknowledgement',
+  ],
+  ['/secure/hajj-services/dam', '/secure/hajj-services'],
+  ['/secure/kx-transfer/transfer', '/secure/kx-transfer'],
+  ['/secure/kx-transfer/emandate-maintenance/termination', '/secure/kx-transfer'],
+  ['/secure/takaful-saving-plan/registration', '/secure/takaful-saving-plan'],
+  [
+    '/secure/nomination-hibah-services/hibah-amanah/status-checking',
+    '/secure/nomination-hibah-services',
+  ],
+  ['/secure/trustee-account/account-opening-trustee/input2', '/secure/trustee-account'],
+  ['/secure/my-accounts', '/secure/my-accounts'],
+])('"Back" from a login that %s asked for leads to %s', (refused, back) => {
+  expect(backLocationOf(refused)).toBe(back);
+});

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { CommonModalService } from './common-modal.service';
+import { FileService } from './file.service';
+import { files } from './platform/abilities';
+
+describe('FileService', () => {
+  let steps: string[];
+  const note = (step: string, result?: string) => async (): Promise<never> => {
+    steps.push(step);
+    return result as never;
+  };
+
+  beforeEach(() => {
+    steps = [];
+    vi.spyOn(files, 'writeToCache').mockImplementation(async (name, content) => {
+      steps.push(`write ${name}: ${await content.text()}`);
+      return 'address';
+    });
+    vi.spyOn(files, 'share').mockImplementation(note('share'));
+    vi.spyOn(files, 'removeFromCache').mockImplementation(note('remove'));
+    vi.spyOn(TestBed.inject(CommonModalService), 'showLoader').mockImplementation((shown) => {
+      steps.push(`loader ${shown}`);
+    });
+  });
+
+  it('shares a PDF and removes it afterwards', async () => {
+    await TestBed.inject(FileService).sharePdf(
+      btoa('%PDF').slice(0, 4) + '\n' + btoa('%PDF').slice(4),
+      'receipt.pdf',
+    );
+    expect(steps).toEqual(['write receipt.pdf: %PDF', 'share', 'remove']);
+  });
+
+  it.each([undefined, null, '', 'not Base64!'])('shares nothing for the text %j', async (text) => {
+    await TestBed.inject(FileService).sharePdf(text, 'receipt.pdf');
+    expect(steps).toEqual([]);
+  });
+
+  it('leaves a file in place that could not be shared', async () => {
+    vi.mocked(files.share).mockRejectedValue(new Error('no app'));
+    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);
+    expect(steps).toEqual(['loader true', 'write a.pdf: a', 'loader false']);
+  });
+
+  it('hides the loader when the file could not be written', async () => {
+    vi.mocked(files.writeToCache).mockRejectedValue(new Error('full'));
+    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);
+    expect(steps).toEqual(['loader true', 'loader false']);
+  });
+});

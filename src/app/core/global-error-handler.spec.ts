@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalErrorHandler } from './global-error-handler';
+import { RequestFailure } from './request-failure';
+import { SessionService } from './session.service';
+
+it('Errors that nobody handled join the log, which is written out whole', () => {
+  TestBed.configureTestingModule({ providers: [GlobalErrorHandler] });
+  const handler = TestBed.inject(GlobalErrorHandler);
+  const info = vi.spyOn(console, 'info').mockReturnValue();
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  vi.useFakeTimers({ now: new Date(2024, 2, 2, 13, 5, 9) });
+  const texts = () =>
+    TestBed.inject(SessionService).logArr.map((line) => line.replace('\n2024-03-02 01:05:09-', ''));
+
+  handler.handleError(new RequestFailure(500, { error: 'secret' }));
+  const refused = ['[Server or Connection Error]', '[HTTP Error]', '[HTTP Status] 500'];
+  expect(texts()).toEqual([...refused, '[HTTP Message] Request failed with status 500']);
+  expect(info).toHaveBeenCalledTimes(4);
+
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  handler.handleError(new RequestFailure(0));
+  expect(texts().slice(4)).toEqual(['[Server or Connection Error]', '[HTTP offline]']);
+
+  handler.handleError(Object.assign(new Error('broken'), { stack: 'here' }));
+  handler.handleError('only a text');
+  expect(texts().slice(6)).toEqual([
+    '[Client Error]',
+    '[Error Message] broken',
+    '[Error Stack] here',
+    '[Client Error]',
+    '[Error Message] only a text',
+    '[Error Stack] ',
+  ]);
+  expect(error).toHaveBeenCalledTimes(9 + 12);
+});

@@ -1,0 +1,97 @@
+import { TestBed } from '@angular/core/testing';
+import { CommonModalService } from '../common-modal.service';
+import { TranslateService } from '../translate.service';
+import { PopupComponent } from './popup.component';
+
+describe('The popup', () => {
+  function setUp() {
+    TestBed.inject(TranslateService).data.set({ COMMON: { BUTTON: { YES: 'Ya', NO: 'Tidak' } } });
+    const fixture = TestBed.createComponent(PopupComponent);
+    const dialog = (fixture.nativeElement as HTMLElement).querySelector(
+      'dialog',
+    ) as HTMLDialogElement;
+    const buttons = () => Array.from(dialog.querySelectorAll('button'));
+    return {
+      modal: TestBed.inject(CommonModalService),
+      dialog,
+      /** Text and buttons of the open window; nothing when it is closed. */
+      shown: async () => {
+        await fixture.whenStable();
+        const texts = [dialog.querySelector('.text'), ...buttons()].map((part) =>
+          part?.textContent?.trim(),
+        );
+        return dialog.open ? texts : [];
+      },
+      press: (label: string) =>
+        buttons()
+          .find(({ textContent }) => textContent?.trim() === label)
+          ?.click(),
+      /** The phone's Back key. */
+      goBack: () => dialog.dispatchEvent(new Event('cancel', { cancelable: true })),
+    };
+  }
+
+  it.each([
+    ['Our <b>text</b>', 'Our text'],
+    [{ error: 'E1', error_description: 'Not <b>now</b>' }, '[E1] Not <b>now</b>'],
+    [{ title: 'Sorry', error_description: 'Later' }, 'SorryLater'],
+  ])('tells %j as "%s"', async (content, text) => {
+    const { modal, shown, press } = setUp();
+    modal.showErrorPopup(content);
+    expect(await shown()).toEqual([text, 'OK']);
+    press('OK');
+    expect(await shown()).toEqual([]);
+  });
+
+  it('runs the handler of the pressed button, once its window has closed', async () => {
+    const { modal, shown, press, dialog } = setUp();
+    const log: string[] = [];
+    const note = (name: string) => () => log.push(`${name}, ${dialog.open ? 'open' : 'closed'}`);
+    for (const label of ['Ya', 'Tidak']) {
+      modal.showConfirmPopup({
+        content: 'Sure?',
+        callback: { primary: note('yes'), secondary: note('no') },
+      });
+      expect(await shown()).toEqual(['Sure?', 'Tidak', 'Ya']);
+      press(label);
+    }
+    expect(log).toEqual(['yes, closed', 'no, closed']);
+  });
+
+  it("never runs another question's handler", async () => {
+    const { modal, shown, press } = setUp();
+    const remove = vi.fn();
+    modal.showConfirmPopup({ content: 'Delete?', callback: { primary: remove } });
+    modal.showErrorPopup('Time is up');
+    modal.showConfirmPopup({ content: 'Stay?', buttons: { primary: 'STAY' }, callback: {} });
+    expect(await shown()).toEqual(['Stay?', 'STAY']);
+    press('STAY');
+    expect(remove).not.toHaveBeenCalled();
+  });
+
+  it('stays with a question until it is answered, and lets the Back key close a notice', async () => {
+    const { modal, shown, goBack } = setUp();
+    modal.showConfirmPopup({ content: 'Sure?', callback: {} });
+    await shown();
+    goBack();
+    expect(await shown()).toHaveLength(3);
+    modal.showErrorPopup('Too late');
+    await shown();
+    goBack();
+    expect(await shown()).toEqual([]);
+    modal.showErrorPopup('');
+    expect(await shown()).toEqual([]);
+  });
+
+  it('covers the loader, which is one switch', () => {
+    const { modal } = setUp();
+    modal.showLoader(true);
+    modal.showLoader(true);
+    modal.showErrorPopup('Sorry');
+    expect(modal.loaderIsShown()).toBe(false);
+    modal.answer('primary');
+    expect(modal.loaderIsShown()).toBe(true);
+    modal.showLoader(false);
+    expect(modal.loaderIsShown()).toBe(false);
+  });
+});

@@ -1,0 +1,68 @@
+import { showField, typeInto } from '../../../testing/field';
+import { AmountDirective } from './amount.directive';
+
+const show = (attributes = '') =>
+  showField(`<input kxAmount name="value" [(ngModel)]="record.value" ${attributes} />`, [
+    AmountDirective,
+  ]);
+
+describe('The amount box', () => {
+  it.each([
+    ['1234.50', '1234.50', 1234.5, []],
+    ['RM 1,234.50', '1234.50', 1234.5, []],
+    ['-5', '5', 5, []],
+    ['12.', '12.', 12, []],
+    ['.5', '.5', 0.5, []],
+    ['.', '.', null, []],
+    ['', '', null, []],
+    ['1.2.3', '1.23', 1.23, []],
+    ['0.125', '0.125', 0.125, ['pattern']],
+    ['1234567890', '1234567890', 1234567890, ['pattern']],
+  ])('takes "%s" as "%s", sends %s and finds %j', async (typed, shown, sent, found) => {
+    const { input, record, faults } = await show();
+    typeInto(input, typed);
+    expect(input.value).toBe(shown);
+    expect(record).toEqual({ value: sent });
+    expect(faults()).toEqual(found);
+  });
+
+  it('takes no more digits than it has room for, where it is told to cut', async () => {
+    const { input, record } = await show('cut [digits]="3"');
+    typeInto(input, '12345.678');
+    expect(input.value).toBe('123.67');
+    expect(record.value).toBe(123.67);
+  });
+
+  it('leaves the caret behind the new digit', async () => {
+    const { input } = await show();
+    typeInto(input, '1x2.50', 2);
+    expect([input.value, input.selectionStart]).toEqual(['12.50', 1]);
+  });
+
+  it('keeps to limits that change, and finds an empty box too low', async () => {
+    const limits = { highest: 100 };
+    const { input, faults, redraw } = await showField(
+      '<input kxAmount name="value" [(ngModel)]="record.value" [lowest]="10" [highest]="limits.highest" />',
+      [AmountDirective],
+      { limits },
+    );
+    expect(faults()).toEqual(['lowest']);
+    const found = ['9.99', '10', '100', '100.01'].map((amount) => {
+      typeInto(input, amount);
+      return faults();
+    });
+    expect(found).toEqual([['lowest'], [], [], ['highest']]);
+    limits.highest = 200;
+    typeInto(input, '100.01');
+    await redraw();
+    expect(faults()).toEqual([]);
+  });
+
+  it('shows what the record holds, without a say in it', async () => {
+    const { input, record, redraw, form } = await show();
+    form.controls['value'].setValue('75.5');
+    await redraw();
+    expect(input.value).toBe('75.5');
+    expect(record.value).toBe('75.5');
+  });
+});

@@ -1,0 +1,124 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '../../core/translate.service';
+import { showField } from '../../../testing/field';
+import { SelectComponent } from './select.component';
+
+interface Bank {
+  key: string | number;
+  label: string;
+  code?: string;
+}
+const PERAK: Bank = { key: '1', label: 'Perak', code: 'A08' };
+const JOHOR: Bank = { key: '2', label: 'Johor' };
+const KEDAH: Bank = { key: '3', label: 'Kedah' };
+
+async function show(attributes = '') {
+  const items = signal<Bank[]>([PERAK, JOHOR, KEDAH]);
+  const chosen: (Bank | null)[] = [];
+  TestBed.inject(TranslateService).data.set({
+    STATE: 'Negeri',
+    COMMON: {
+      PLACEHOLDER: { PLEASE_SELECT: 'Sila pilih {0}' },
+      LABEL: { NO_RECORDS_FOUND: 'Tiada' },
+    },
+  });
+  const shown = await showField(
+    `<label><kx-select name="value" [(ngModel)]="record.value" [items]="items()" called="STATE" ${attributes}
+       (chosen)="chosen.push($event)" [disabledItem]="isKedah" /></label>`,
+    [SelectComponent],
+    {
+      items,
+      chosen,
+      isKedah: (item: Bank) => item === KEDAH,
+      lines: ({ label, code }: Bank) => [label, code],
+    },
+  );
+  const { page, redraw } = shown;
+  const box = page.querySelector('button') as HTMLButtonElement;
+  const options = () => Array.from(page.querySelectorAll<HTMLButtonElement>('[role=option]'));
+  const openList = async () => {
+    box.click();
+    await redraw();
+    return options().map((option) => option.textContent?.trim());
+  };
+  const choose = async (label: string) => {
+    await openList();
+    options()
+      .find((option) => option.textContent?.includes(label))
+      ?.click();
+    await redraw();
+  };
+  return { ...shown, box, items, chosen, options, openList, choose };
+}
+
+describe('The choice list', () => {
+  it('sends the whole entry and tells every choice, the same one again included', async () => {
+    const { choose, record, chosen, box, page, redraw } = await show('clearable');
+    expect(box.ariaLabel).toBe('Negeri Sila pilih Negeri');
+    await choose('Perak');
+    expect(record.value).toBe(PERAK);
+    expect(box.ariaLabel).toBe('Negeri Perak');
+    await choose('Perak');
+    await choose('Kedah');
+    page.querySelector<HTMLButtonElement>('.icon-button')?.click();
+    await redraw();
+    expect(record.value).toBeNull();
+    expect(chosen).toEqual([PERAK, PERAK, null]);
+  });
+
+  it('keeps a value that its list no longer holds', async () => {
+    const { choose, record, items, redraw, box, openList, options } = await show();
+    await choose('Perak');
+    items.set([JOHOR]);
+    await redraw();
+    expect(record.value).toBe(PERAK);
+    expect(box.textContent).toContain('Perak');
+    // The server may send a code as a number.
+    items.set([JOHOR, { ...PERAK, key: 1 }]);
+    await openList();
+    expect(options().map(({ ariaSelected }) => ariaSelected)).toEqual(['false', 'true']);
+  });
+
+  it('finds entries by any of their lines', async () => {
+    const { page, redraw, openList, options } = await show('searchable [lines]="lines"');
+    expect(await openList()).toHaveLength(3);
+    const search = page.querySelector<HTMLInputElement>('[type=search]') as HTMLInputElement;
+    const found = async (text: string) => {
+      search.value = text;
+      search.dispatchEvent(new Event('input'));
+      await redraw();
+      return options().length;
+    };
+    expect([await found(' JO'), await found('a08'), await found('x')]).toEqual([1, 1, 0]);
+    expect(page.textContent).toContain('Tiada');
+    const enter = new KeyboardEvent('keydown', { key: 'Enter', cancelable: true, bubbles: true });
+    // Or it would send the form.
+    expect(search.dispatchEvent(enter)).toBe(false);
+  });
+
+  it('does not take a tap on its own window for one on the label around it', async () => {
+    const { openList, page, box } = await show();
+    await openList();
+    const opened = vi.fn();
+    box.addEventListener('click', opened);
+    page.querySelector<HTMLElement>('dialog h2')?.click();
+    page.querySelector<HTMLElement>('dialog')?.click();
+    expect(opened).not.toHaveBeenCalled();
+    page.querySelector<HTMLElement>('label')?.click();
+    expect(opened).toHaveBeenCalledTimes(1);
+  });
+
+  it('lets the arrow keys move through the entries that can be chosen', async () => {
+    const { openList, options } = await show('searchable');
+    await openList();
+    const press = (key: string) => {
+      document.activeElement?.dispatchEvent(
+        new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }),
+      );
+      return document.activeElement?.textContent?.trim();
+    };
+    options()[0].focus();
+    expect(['ArrowDown', 'ArrowDown', 'ArrowUp'].map(press)).toEqual(['Johor', 'Perak', 'Johor']);
+  });
+});

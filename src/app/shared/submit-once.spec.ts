@@ -1,0 +1,40 @@
+import { newestOnly } from './newest';
+import { submitOnce } from './submit-once';
+
+it('A second tap does nothing until the first has ended, also in a failure', async () => {
+  const ends: { resolve: () => void; reject: (failure: Error) => void }[] = [];
+  const submit = submitOnce(
+    () => new Promise<void>((resolve, reject) => ends.push({ resolve, reject })),
+  );
+  const first = submit();
+  await submit();
+  expect([submit.busy(), ends.length]).toEqual([true, 1]);
+  ends[0].reject(new Error('refused'));
+  await expect(first).rejects.toThrow('refused');
+  expect(submit.busy()).toBe(false);
+
+  const second = submit();
+  ends[1].resolve();
+  await second;
+  expect([submit.busy(), ends.length]).toEqual([false, 2]);
+});
+
+it('The newest question wins, whatever the order of the replies', async () => {
+  const newest = newestOnly();
+  const seen: string[] = [];
+  const ask = (name: string, after: number, fails = false) =>
+    newest(
+      new Promise((resolve, reject) =>
+        setTimeout(() => (fails ? reject(new Error(name)) : resolve(name)), after),
+      ),
+    ).then(
+      () => seen.push(name),
+      () => seen.push(`${name} failed`),
+    );
+  vi.useFakeTimers();
+  void ask('old', 30);
+  void ask('old and broken', 5, true);
+  void ask('new', 10, true);
+  await vi.advanceTimersByTimeAsync(50);
+  expect(seen).toEqual(['new failed']);
+});

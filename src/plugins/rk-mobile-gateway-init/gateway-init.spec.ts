@@ -1,0 +1,149 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Environment } from '../../app/core/environment';
+import { Sent, stubNetwork } from '../../testing/network';
+import { GatewayInit, isMajorUpdate } from './gateway-init';
+
+const UPDATE_FIRST = 'Please make sure you are using latest version, kindly update before proceed.';
+const MAJOR_UPDATE = 'Major update is available, kindly update before proceed';
+const STORE = 'itms-apps://apps.example/kx';
+
+/** Shakes hands and tells how it ended and what the user saw of it. */
+async function shakeHands(platform: string, answer: (sent: Sent) => object | null) {
+  const sent = stubNetwork(answer);
+  const alert = vi.fn();
+  vi.stubGlobal('alert', alert);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const navigateByUrl = vi.fn().mockRejectedValue(new Error('no such page'));
+  TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { navigateByUrl } }] });
+  const gateway = TestBed.inject(GatewayInit);
+
+  const body = {
+    deviceId: 'P1',
+    channelTimestamp: '2024-03-05T01:02:03.456Z',
+    authKey: '',
+    platform,
+    appId: 'my.kx',
+  };
+  const ending = await Promise.race([
+    gateway
+      .init({
+        gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
+        pinning: { server: '/pinning', fingerprint: [] },
+        iosUpdateUrl: STORE,
+      })
+      .then(
+        (token) => `token ${token}`,
+        () => 'failure',
+      ),
+    new Promise((resolve) => setTimeout(() => resolve('none'), 50)),
+  ]);
+  return {
+    gateway,
+    sent,
+    ending,
+    alerts: alert.mock.calls.flat(),
+    opened: open.mock.calls.map(([address]) => address),
+    moves: navigateByUrl.mock.calls.map(([address]) => address as unknown),
+  };
+}
+
+describe('The hand-shake with the gateway', () => {
+  const gateway = (reply: object | null) => (sent: Sent) => (sent.url === '/pinning' ? {} : reply);
+  const market = 'market://details?id=my.kx';
+
+  it.each<[string, string, (sent: Sent) => object | null, object]>([
+    [
+      'hands out the token',
+      'ANDROID',
+      gateway({ appAuthToken: 'A1', versionNumber: '1.9.0' }),
+      { ending: 'token A1' },
+    ],
+    [
+      'goes on without a token',
+      'ANDROID',
+      gateway(Response.json({ error: 'E' }, { status: 500 })),
+      { ending: 'token undefined' },
+    ],
+    ['fails without a reply', 'ANDROID', gateway(null), { ending: 'failure' }],
+    [
+      'fails on a reply that is no record',
+      'ANDROID',
+      gateway(new Response('<html>')),
+      { ending: 'failure' },
+    ],
+    [
+      'sends nothing to a server that it does not trust',
+      'ANDROID',
+      () => null,
+      { ending: 'failure', alerts: [UPDATE_FIRST], opened: [market] },
+    ],
+    [
+      'stops for a major update',
+      'ANDROID',
+      gateway({ appAuthToken: 'A1', versionNumber: '2.0.0' }),
+      { ending: 'none', alerts: [MAJOR_UPDATE], opened: [market], moves: ['public/update'] },
+    ],
+    [
+      'knows the store of an iPhone',
+      'IOS',
+      gateway({ versionNumber: '2.0.0' }),
+      { ending: 'none', alerts: [MAJOR_UPDATE], opened: [STORE], moves: ['public/update'] },
+    ],
+  ])('%s', async (_, platform, answer, expected) => {
+    const { ending, alerts, opened, moves, sent } = await shakeHands(platform, answer);
+    expect({ ending, alerts, opened, moves }).toEqual({
+      alerts: [],
+      opened: [],
+      moves: [],
+      ...expected,
+    });
+    expect(sent.map(({ url }) => url)).toEqual(
+      alerts[0] === UPDATE_FIRST ? ['/pinning'] : ['/pinning', '/gw/v1/init'],
+    );
+  });
+
+  it('sends its proof and keeps the token for the registration of the phone', async () => {
+    const { gateway: init, sent } = await shakeHands('ANDROID', gateway({ appAuthToken: 'A1' }));
+    const body = JSON.parse(sent[1].text) as Record<string, string>;
+    expect(Object.keys(body)).toEqual([
+      'deviceId',
+      'channelTimestamp',
+      'authKey',
+      'platform',
+      'appId',
+    ]);
+    expect(atob(body['authKey'])).toHaveLength(128);
+    expect(sent[1].headers).toEqual({ 'Content-Type': 'application/json' });
+    expect(sessionStorage.getItem('authenticityToken')).toBe('A1');
+
+    const record = {
+      deviceId: 'P1',
+      pushNotificationToken: 'N1',
+      deviceName: '',
+      deviceModel: '',
+      deviceOs: '',
+      devicePlatform: 'android',
+    };
+    await init.registerPush(record);
+    expect(sent[2]).toEqual({
+      method: 'POST',
+      url: '/gw/v1/push/register',
+      headers: { 'Content-Type': 'application/json', 'App-Auth-Code': 'A1' },
+      text: JSON.stringify(record),
+    });
+  });
+});
+
+it.each([
+  ['2.0.0', '1.9.9', true],
+  ['10', '9.1.0', true],
+  [2, '1.0.0', true],
+  ['1.10.0', '1.9.0', false],
+  ['1.9.0', '2.0.0', false],
+  ['soon', '1.0.0', false],
+  ['', '1.0.0', false],
+  [undefined, '1.0.0', false],
+])('version %s forces an update of %s: %s', (latest, installed, forced) => {
+  expect(isMajorUpdate(latest, installed)).toBe(forced);
+});

@@ -1,0 +1,30 @@
+/** What the page of the unit tests lacks of a browser's, and a clean start for each test. */
+
+Object.assign(HTMLDialogElement.prototype, {
+  showModal(this: HTMLDialogElement) {
+    this.open = true;
+  },
+  close(this: HTMLDialogElement) {
+    this.open = false;
+  },
+});
+Object.assign(HTMLInputElement.prototype, { showPicker: () => undefined });
+Object.assign(HTMLCanvasElement.prototype, { getContext: () => null });
+Object.assign(window, { scrollTo: () => undefined });
+
+// The start of the app alone does the sums of a whole hand-shake.
+vi.setConfig({ testTimeout: 20_000 });
+
+beforeEach(() => {
+  // What the app notes there is for developers who look into a run.
+  vi.spyOn(console, 'info').mockReturnValue();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllEnvs();
+  vi.unstubAllGlobals();
+  localStorage.clear();
+  sessionStorage.clear();
+});
