@@ -4,9 +4,12 @@ import { InitService } from '../../core/init.service';
 import { TranslatePipe } from '../../core/translate.service';
 import { FieldMessages } from './fault-texts';
 import { FieldComponent } from './field.component';
-import { PASSWORD_PATTERN } from './patterns';
 import { TextField } from './text-field.component';
 import { RuleDirective } from './validators';
+
+/** At least three of the four kinds: capital, small letter, digit, anything else. */
+const PATTERN =
+  '^((?=.*?[A-Z])(?=.*?[a-z])(?=.*?[0-9])|(?=.*?[A-Z])(?=.*?[a-z])(?=.*?[^a-zA-Z0-9])|(?=.*?[A-Z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])|(?=.*?[a-z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])).*$';
 
 type PasswordField = Pick<TextField, 'name' | 'label'>;
 
@@ -77,7 +80,7 @@ export class PasswordPairComponent implements OnChanges {
   protected readonly fields = computed((): CheckedField[] => [
     {
       ...this.password(),
-      pattern: PASSWORD_PATTERN,
+      pattern: PATTERN,
       rule: this.isUsername,
       messages: { pattern: 'INVALID_PASSWORD_FORMAT', isUsername: 'PASSWORD_SAME_AS_USERNAME' },
     },

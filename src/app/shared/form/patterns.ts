@@ -8,7 +8,3 @@ export const KEEP = {
   name: "[a-zA-Z @/'‘’.,()-]",
   nameAndDigits: "[a-zA-Z0-9 @/'‘’.,()-]",
 } as const;
-
-/** At least three of the four kinds: capital, small letter, digit, anything else. */
-export const PASSWORD_PATTERN =
-  '^((?=.*?[A-Z])(?=.*?[a-z])(?=.*?[0-9])|(?=.*?[A-Z])(?=.*?[a-z])(?=.*?[^a-zA-Z0-9])|(?=.*?[A-Z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])|(?=.*?[a-z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])).*$';
