@@ -52,7 +52,8 @@ test('an inactive login leads to its recovery', async ({ page }) => {
   await page.goto('/');
   await logIn(page, 'hakim');
   await press(page, 'OK');
-  await expect(page.getByText('Terlupa Butiran Log Masuk').first()).toBeVisible();
+  // The link to it on the login screen has the same name.
+  await expect(page.getByRole('button', { name: 'Log Masuk', exact: true })).toBeHidden();
 });
 
 test('a finger opens a limited session, which asks for the password before money moves', async ({
