@@ -1,6 +1,12 @@
-export { biometrics } from './biometrics';
+import { onDemand } from './on-demand';
+import { CertificateCheck } from '../types';
+
 export { browser } from './browser';
-export { checkCertificate } from './check-certificate';
-export { device } from './device';
-export { keyStore } from './key-store';
-export { push } from './push';
+
+export const biometrics = onDemand(async () => (await import('./biometrics')).biometrics);
+export const device = onDemand(async () => (await import('./device')).device);
+export const keyStore = onDemand(async () => (await import('./key-store')).keyStore);
+export const push = onDemand(async () => (await import('./push')).push);
+
+export const checkCertificate: CertificateCheck = async (...what) =>
+  (await import('./check-certificate')).checkCertificate(...what);

@@ -1,4 +1,3 @@
-import { AppLauncher } from '@capacitor/app-launcher';
 import { Browser, BrowserHandle } from '../types';
 
 interface Page {
@@ -17,7 +16,9 @@ export const browser: Browser = {
   open(address, target) {
     // A store, telephone or mail address is no page: inside the app it would show an empty window.
     if (target === '_system' || !/^(https?|data):/i.test(address)) {
-      void AppLauncher.openUrl({ url: address });
+      void import('@capacitor/app-launcher').then(({ AppLauncher }) =>
+        AppLauncher.openUrl({ url: address }),
+      );
       return outside;
     }
     // Without the address bar Android shows a button that closes the page only in the footer.

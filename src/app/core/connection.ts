@@ -1,0 +1,109 @@
+import { Injectable, inject } from '@angular/core';
+import { GatewayInit } from '../../plugins/rk-mobile-gateway-init/gateway-init';
+import { CommonModalService } from './common-modal.service';
+import { encryptValues } from './encryption';
+import { Environment } from './environment';
+import { InitService } from './init.service';
+import { clearKeystore, findInKeystore } from './keystore';
+import { device, push } from './platform/abilities';
+import { SessionService } from './session.service';
+import { KeystoreKey } from './tables/codes';
+
+/** Taken when the code is loaded: the hand-shake sends this time, not that of sending. */
+const loadedAt = new Date().toISOString();
+
+/** The app's introduction to the fund's servers, once per launch. */
+@Injectable({ providedIn: 'root' })
+export class Connection {
+  private readonly gateway = inject(GatewayInit);
+  private readonly init = inject(InitService);
+  private readonly modal = inject(CommonModalService);
+  private readonly session = inject(SessionService);
+
+  async shakeHands(): Promise<void> {
+    const { uuid, platform } = await device.data();
+    this.session.appAuthToken = await this.gateway.init({
+      gateway: {
+        url: Environment.mbgwUrl,
+        publicKey: Environment.gatewayPublicKey,
+        body: {
+          deviceId: uuid,
+          channelTimestamp: loadedAt,
+          authKey: '',
+          platform: platform.toUpperCase(),
+          appId: Environment.appId,
+        },
+      },
+      pinning: {
+        server: Environment.pinningServer,
+        fingerprint: [
+          Environment.oldFingerprint,
+          Environment.newFingerprint,
+          Environment.f5Fingerprint,
+        ].map((fingerprint) => fingerprint.replaceAll(':', ' ')),
+      },
+      iosUpdateUrl: Environment.iosStoreUrl,
+    });
+  }
+
+  async registerForPush(): Promise<void> {
+    const { uuid, manufacturer, model, osVersion, platform } = await device.data();
+    await push.start({
+      registration: (token) => {
+        this.init.deviceInfo = {
+          deviceUuid: uuid,
+          pushNotificationToken: token,
+          name: manufacturer,
+          model,
+          os: osVersion,
+          platform,
+          pushNotificationPermission: true,
+        };
+        this.gateway
+          .registerPush({
+            deviceId: uuid,
+            pushNotificationToken: token,
+            deviceName: manufacturer,
+            deviceModel: model,
+            deviceOs: osVersion,
+            devicePlatform: platform,
+          })
+          .catch((error: unknown) => console.info('Push registration failed', error));
+      },
+      error: (message) => {
+        if (message.includes('Permission to post notifications'))
+          this.init.deviceInfo.pushNotificationPermission = false;
+      },
+      notification: ({ count }) => void push.setBadge(count ?? 0),
+    });
+  }
+
+  async initialise(): Promise<void> {
+    this.modal.showLoader(true);
+    this.session.deviceId = await this.generateFingerprint();
+    // From here on every request is signed with this key, whatever the init's outcome.
+    const hashKey = (this.session.hashKey = crypto.randomUUID());
+    const pushNotificationToken = this.init.deviceInfo.pushNotificationToken;
+    const [{ uuid }, deviceBinded, deviceSecret] = await Promise.all([
+      device.data(),
+      findInKeystore(KeystoreKey.DEVICE_BINDED),
+      findInKeystore(KeystoreKey.DEVICE_SECRET),
+    ]);
+    const { isValidDevice, isDeviceBinded } = await this.init.performInit({
+      hashKey: encryptValues(hashKey),
+      pushNotificationToken,
+      deviceBinded: deviceBinded === 'true',
+      deviceKey: uuid,
+      deviceSecret: deviceSecret && encryptValues(deviceSecret),
+    });
+    if (isValidDevice === false) clearKeystore(KeystoreKey.DEVICE_SECRET);
+    if (isDeviceBinded === false) clearKeystore(KeystoreKey.DEVICE_BINDED);
+  }
+
+  /** Identifier of this run: a hash of the web view's traits and the last digits of the time. */
+  private async generateFingerprint(): Promise<string> {
+    const { load } = await import('@fingerprintjs/fingerprintjs');
+    const { visitorId } = await (await load({ monitoring: false })).get();
+    return visitorId + String(Date.now()).slice(6);
+  }
+}
