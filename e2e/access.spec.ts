@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { logIn } from './support/log-in.ts';
-import { openFromMenu, press } from './support/steps.ts';
+import { logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const ownTransfer = (page: Page) => page.getByRole('switch', { name: /Own KX Account/ });
 
 test('a depositor switches services off and is refused there', async ({ page, standIn }) => {
   await standIn.change({ depositors: { aminah: { access: { 's-fpx': false } } } });
-  await logIn(page, (await standIn.facts()).depositors.aminah);
+  await openInEnglish(page);
+  await logIn(page);
   await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   await openFromMenu(page, 'MY ACCESS');
 

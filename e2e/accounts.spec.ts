@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn } from './support/log-in.ts';
+import { logIn, openInEnglish, rosnah, yusof } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccounts(page: Page) {
@@ -10,14 +10,14 @@ async function openAccounts(page: Page) {
 const mine = '100200300400601';
 const sarahs = '700200300400604';
 
-test('a depositor looks through all accounts and sends from one', async ({ page, standIn }) => {
-  const { rosnah } = (await standIn.facts()).depositors;
+test('a depositor looks through all accounts and sends from one', async ({ page }) => {
   const account = (number: string) => page.getByRole('button', { name: `${number} Current` });
   const menu = (number: string) => page.getByRole('button', { name: `Actions for ${number}` });
   const transfer = page.getByRole('button', { name: 'KX Fund Transfer' });
   const details = page.getByRole('dialog');
 
   await test.step('every account shows its balance, and the children have a total', async () => {
+    await openInEnglish(page);
     await logIn(page, rosnah);
     await openAccounts(page);
     const card = (title: string) =>
@@ -64,6 +64,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page,
     await expect(details).toContainText('MYR 23,450.75');
     await expect(tab('Transaction History')).toHaveAttribute('aria-selected', 'true');
     await details.getByRole('button', { name: 'Close' }).tap();
+    await expect(details).toBeHidden();
   });
 
   await test.step('the menu of an account closes again, by a tap elsewhere or by a key', async () => {
@@ -79,17 +80,18 @@ test('a depositor looks through all accounts and sends from one', async ({ page,
     await expect(menu(mine)).toBeFocused();
   });
 
-  await test.step('it leads to the transfer, also from the open account', async () => {
-    await account(mine).tap();
-    await details.getByRole('button', { name: `Actions for ${mine}` }).tap();
+  await test.step('it leads to the transfer from that account, also while it is open', async () => {
+    await account(sarahs).tap();
+    await details.getByRole('button', { name: `Actions for ${sarahs}` }).tap();
     await transfer.tap();
-    await expect(account(mine)).toBeHidden();
+    await expect(page.getByLabel('From Account')).toContainText(sarahs);
     await expect(details).toBeHidden();
   });
 });
 
-test('without a mobile number there is a notice and no account', async ({ page, standIn }) => {
-  await logIn(page, (await standIn.facts()).depositors.yusof);
+test('without a mobile number there is a notice and no account', async ({ page }) => {
+  await openInEnglish(page);
+  await logIn(page, yusof);
   const notice = page.getByRole('dialog').filter({ hasText: 'your mobile number must be updated' });
   await notice.getByRole('button', { name: 'OK' }).tap();
   await openAccounts(page);

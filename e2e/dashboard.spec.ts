@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn } from './support/log-in.ts';
-import { openFromMenu, press } from './support/steps.ts';
+import { logIn, openFromMenu, openInEnglish, press, salmah, yusof } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const popup = (page: Page) => page.getByRole('dialog');
@@ -9,7 +8,8 @@ test('a depositor sees his name and his money, and changes what is shown', async
   page,
   standIn,
 }) => {
-  await logIn(page, (await standIn.facts()).depositors.aminah);
+  await openInEnglish(page);
+  await logIn(page);
   await test.step('everything at a glance', async () => {
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await expect(page.getByText('You have 3 unread new messages.')).toBeVisible();
@@ -53,7 +53,8 @@ test('a depositor sees his name and his money, and changes what is shown', async
 
 test('a depositor who must update his profile can do nothing else', async ({ page, standIn }) => {
   await standIn.change({ depositors: { salmah: { mobileNumber: null } } });
-  await logIn(page, (await standIn.facts()).depositors.salmah);
+  await openInEnglish(page);
+  await logIn(page, salmah);
   await expect(popup(page)).toContainText('Please update your profile');
   await press(page, 'OK');
   await expect(page.getByText('Welcome')).toBeHidden();
@@ -70,7 +71,8 @@ test.describe('on a phone that may show messages', () => {
     page,
     standIn,
   }) => {
-    await logIn(page, (await standIn.facts()).depositors.aminah);
+    await openInEnglish(page);
+    await logIn(page);
     await expect(popup(page)).toContainText('bind this device');
     await press(page, 'Yes');
     await expect
@@ -87,7 +89,8 @@ test.describe('on a phone that may show messages', () => {
     standIn,
   }) => {
     await standIn.change({ promotion: '/assets/img/kx-nav-image.png' });
-    await logIn(page, (await standIn.facts()).depositors.yusof);
+    await openInEnglish(page);
+    await logIn(page, yusof);
     await expect(popup(page)).toContainText('your mobile number must be updated');
     await press(page, 'OK');
     await expect(popup(page)).toContainText('bind this device');
@@ -116,9 +119,10 @@ test.describe('the end of a login', () => {
     await page.keyboard.press('Shift');
   };
 
-  test.beforeEach(async ({ page, standIn }) => {
+  test.beforeEach(async ({ page }) => {
     await page.clock.install();
-    await logIn(page, (await standIn.facts()).depositors.aminah);
+    await openInEnglish(page);
+    await logIn(page);
     await stopClock(page);
   });
   test.afterEach(({ page }) => page.clock.resume());

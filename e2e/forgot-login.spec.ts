@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Depositor } from '../stand-in/world.ts';
-import { enter, openLogin } from './support/log-in.ts';
-import { openAddress } from './support/open-address.ts';
-import { press } from './support/steps.ts';
+import { aminah, farid, hakim, logIn, openAddress, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Depositor) {
@@ -20,7 +18,7 @@ async function confirmWithTac(page: Page) {
 }
 
 test('a later step opens the first one while nothing is known', async ({ page }) => {
-  await openLogin(page);
+  await openInEnglish(page);
   for (const later of [
     'tac-verification',
     'result-page',
@@ -34,9 +32,8 @@ test('a later step opens the first one while nothing is known', async ({ page })
   }
 });
 
-test('a depositor gets his forgotten user name back', async ({ page, standIn }) => {
-  const { farid, aminah } = (await standIn.facts()).depositors;
-  await openLogin(page);
+test('a depositor gets his forgotten user name back', async ({ page }) => {
+  await openInEnglish(page);
   await press(page, 'Forgot Login Details');
   await test.step("somebody else's mobile number gets nothing", async () => {
     await identify(page, { ...farid, mobileNumber: aminah.mobileNumber });
@@ -56,22 +53,18 @@ test('a depositor gets his forgotten user name back', async ({ page, standIn }) 
   await confirmWithTac(page);
   await expect(page.getByText('Your username is farid1982')).toBeVisible();
   await press(page, 'Proceed to Login');
-  await enter(page, farid);
+  await logIn(page, farid);
   await press(page, 'MENU');
   await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
 });
 
-test('a depositor whose login is closed opens it again with a new password', async ({
-  page,
-  standIn,
-}) => {
-  const { hakim } = (await standIn.facts()).depositors;
+test('a depositor whose login is closed opens it again with a new password', async ({ page }) => {
   const password = page.getByLabel('New Password').first();
   const confirmation = page.getByLabel('Confirm New Password');
   const submit = page.getByRole('button', { name: 'Submit' });
 
-  await openLogin(page);
-  await enter(page, hakim);
+  await openInEnglish(page);
+  await logIn(page, hakim);
   await press(page, 'OK');
   await identify(page, hakim);
   await confirmWithTac(page);
@@ -98,7 +91,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
 
   await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
   await press(page, 'Proceed to Login');
-  await enter(page, { ...hakim, password: 'Hakim2001' });
+  await logIn(page, { ...hakim, password: 'Hakim2001' });
   await press(page, 'MENU');
   await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { logIn, openFromMenu, press } from './support/steps.ts';
+import { hakim, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('user name, picture, password, and what can go wrong on the way', async ({
@@ -50,7 +50,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
 
 test('an inactive login leads to its recovery', async ({ page }) => {
   await page.goto('/');
-  await logIn(page, 'hakim');
+  await logIn(page, hakim);
   await press(page, 'OK');
   // The link to it on the login screen has the same name.
   await expect(page.getByRole('button', { name: 'Log Masuk', exact: true })).toBeHidden();

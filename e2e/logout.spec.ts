@@ -1,4 +1,4 @@
-import { logIn, openFromMenu, press } from './support/steps.ts';
+import { aminah, logIn, openFromMenu, press, rosnah } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const summaryCall = '**/v1/common/logout-summary';
@@ -56,7 +56,9 @@ test('a log-out shows what was done, asks for an opinion and makes room for the 
   await test.step('the next depositor logs in with a name and a password of her own', async () => {
     await press(page, 'Log Masuk Semula');
     await expect(page.getByLabel('ID Pengguna')).toHaveValue('');
-    await logIn(page, 'rosnah');
+    await logIn(page, rosnah);
+    await expect(page.getByText('Selamat Datang, Rosnah!')).toBeVisible();
+    await expect(page.getByText(aminah.accounts[0].number)).toBeHidden();
     await openFromMenu(page, 'Log Keluar');
     await survey.getByText('Tutup', { exact: true }).click();
     await expect(survey).toBeHidden();
@@ -90,6 +92,6 @@ test('a log-out without a network promises nothing and lets nobody back in witho
     await press(page, 'Ya');
     await page.getByLabel('Kata Laluan').fill('Harapan#88');
     await press(page, 'Log Masuk');
-    await expect(page.getByText('Laman Utama')).toBeAttached();
+    await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
   });
 });

@@ -1,5 +1,4 @@
-import { openAddress } from './support/open-address.ts';
-import { press } from './support/steps.ts';
+import { openAddress, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the locator lists the branches of a choice and hands the way to the map', async ({

@@ -1,10 +1,8 @@
-import { enter, openLogin } from './support/log-in.ts';
-import { openAddress } from './support/open-address.ts';
-import { press } from './support/steps.ts';
+import { logIn, nabila, openAddress, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('a later step opens the first one while nobody registers', async ({ page }) => {
-  await openLogin(page);
+  await openInEnglish(page);
   for (const later of ['registration2', 'registration3', 'registration4', 'registration_ack']) {
     await openAddress(page, '/public/login');
     await expect(page.getByLabel('Username')).toBeVisible();
@@ -13,11 +11,10 @@ test('a later step opens the first one while nobody registers', async ({ page })
   }
 });
 
-test('a depositor registers and logs in with what she chose', async ({ page, standIn }) => {
+test('a depositor registers and logs in with what she chose', async ({ page }) => {
   const field = (name: string) => page.getByRole('textbox', { name });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const { nabila } = (await standIn.facts()).depositors;
-  await openLogin(page);
+  await openInEnglish(page);
   await openAddress(page, '/public/registration');
 
   await test.step('she says who she is', async () => {
@@ -113,7 +110,7 @@ test('a depositor registers and logs in with what she chose', async ({ page, sta
     await press(page, 'Login');
     await expect(page.getByAltText('Security Picture')).toHaveAttribute('src', chosen ?? '');
     await press(page, 'No');
-    await enter(page, { userName: 'nabila1999', password: 'Setia#1999' });
+    await logIn(page, { userName: 'nabila1999', password: 'Setia#1999' });
     await press(page, 'MENU');
     await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
   });

@@ -16,34 +16,38 @@ function watchServer(page: Page): string[] {
   return asked;
 }
 
-test('first start: in Malay, with a phone that the server accepts', async ({ page }) => {
-  const asked = watchServer(page);
+test.describe(() => {
+  test.use({ kept: { 'kx.push': 'allowed' } });
 
-  await test.step('the app introduces itself and shows the login in Malay', async () => {
-    await page.goto('/');
-    await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
-    await expect(page.locator('html')).toHaveAttribute('lang', 'ms');
-    await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
-    expect(asked).toEqual([
-      '200 /pinning',
-      '200 /mbgw/v1/init',
-      '200 /mbgw/v1/push/register',
-      '200 /mbgw/api/v1/public/init',
-    ]);
-  });
+  test('first start: in Malay, with a phone that the server accepts', async ({ page }) => {
+    const asked = watchServer(page);
 
-  await test.step('a signed and encrypted call is accepted', async () => {
-    await userName(page).fill('aminah88');
-    await logInButton(page).click();
-    await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
-    expect(asked.at(-1)).toBe('200 /mbgw/api/v1/public/secure-word');
-  });
+    await test.step('the app introduces itself and shows the login in Malay', async () => {
+      await page.goto('/');
+      await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
+      await expect(page.locator('html')).toHaveAttribute('lang', 'ms');
+      await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+      expect(asked).toEqual([
+        '200 /pinning',
+        '200 /mbgw/v1/init',
+        '200 /mbgw/v1/push/register',
+        '200 /mbgw/api/v1/public/init',
+      ]);
+    });
 
-  await test.step('the chosen language shows at once and outlives the run', async () => {
-    await page.getByRole('button', { name: 'English' }).click();
-    await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
-    await page.reload();
-    await expect(page.getByRole('heading', { name: 'Welcome to Velmora' })).toBeVisible();
+    await test.step('a signed and encrypted call is accepted', async () => {
+      await userName(page).fill('aminah88');
+      await logInButton(page).click();
+      await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
+      expect(asked.at(-1)).toBe('200 /mbgw/api/v1/public/secure-word');
+    });
+
+    await test.step('the chosen language shows at once and outlives the run', async () => {
+      await page.getByRole('button', { name: 'English' }).click();
+      await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+      await page.reload();
+      await expect(page.getByRole('heading', { name: 'Welcome to Velmora' })).toBeVisible();
+    });
   });
 });
 

@@ -79,6 +79,11 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await expect(page.getByLabel('Daripada Akaun')).toContainText('MYR 1,233,317.39');
     await expect(page.getByLabel('Amaun')).toHaveValue('');
   });
+
+  await test.step('the list of accounts shows what is left', async () => {
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expect(page.getByText('MYR 1,233,317.39').first()).toBeVisible();
+  });
 });
 
 test('a transfer to an own account that repeats each month', async ({ page, standIn }) => {

@@ -1,26 +1,30 @@
 import type { Page } from '@playwright/test';
+import { makeDepositors } from '../../stand-in/depositors.ts';
+import type { Depositor } from '../../stand-in/world.ts';
 
-const people = {
-  aminah: ['aminah88', 'Harapan#88'],
-  rosnah: ['rosnah1970', 'Cekal!1970'],
-  farid: ['farid1982', 'Tabah1982'],
-  salmah: ['salmah1960', 'Tenang@60'],
-  yusof: ['yusof1955', 'Amanah#55'],
-  hakim: ['hakim2001', 'Sabar#2001'],
-} as const;
+export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepositors();
 
 /** Presses the button with exactly this name. */
-export const press = (page: Page, name: string): Promise<void> =>
+export const press = (page: Page, name: string | RegExp): Promise<void> =>
   page.getByRole('button', { name, exact: true }).click();
 
-/** From the login screen into the secure area, in Malay: user name, picture, password. */
-export async function logIn(page: Page, person: keyof typeof people = 'aminah'): Promise<void> {
-  const [userName, password] = people[person];
-  await page.getByLabel('ID Pengguna').fill(userName);
-  await press(page, 'Log Masuk');
-  await press(page, 'Ya');
-  await page.getByLabel('Kata Laluan').fill(password);
-  await press(page, 'Log Masuk');
+/** Starts the app in English. Without this it speaks Malay. */
+export async function openInEnglish(page: Page): Promise<void> {
+  await page.goto('/');
+  await press(page, /English/);
+}
+
+/** From the login screen into the secure area, in either language: user name, picture, password. */
+export async function logIn(
+  page: Page,
+  { userName = '', password = '' }: Pick<Depositor, 'userName' | 'password'> = aminah,
+): Promise<void> {
+  const logInButton = /^(Log Masuk|Login)$/;
+  await page.getByRole('textbox', { name: /^(ID Pengguna|Username)$/ }).fill(userName);
+  await press(page, logInButton);
+  await press(page, /^(Ya|Yes)$/);
+  await page.getByRole('textbox', { name: /^(Kata Laluan|Password)$/ }).fill(password);
+  await press(page, logInButton);
 }
 
 /** An entry of the side menu. */
@@ -28,3 +32,10 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   await press(page, 'MENU');
   await page.getByRole('link', { name: entry, exact: true }).click();
 }
+
+/** Opens a page of the app that no other page leads to. */
+export const openAddress = (page: Page, address: string): Promise<void> =>
+  page.evaluate((path) => {
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
