@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { CommonModalService } from './common-modal.service';
 import { FileService } from './file.service';
-import { files } from './platform/abilities';
+import { files } from './platform/later-abilities';
 
 describe('FileService', () => {
   let steps: string[];
