@@ -90,6 +90,6 @@ test('a log-out without a network promises nothing and lets nobody back in witho
     await press(page, 'Ya');
     await page.getByLabel('Kata Laluan').fill('Harapan#88');
     await press(page, 'Log Masuk');
-    await expect(page.getByText('Laman Utama')).toBeAttached();
+    await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
   });
 });
