@@ -7,6 +7,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { CommonModalService } from '../../../core/common-modal.service';
 import { showDate } from '../../../core/dates';
 import { Environment } from '../../../core/environment';
 import { SessionService } from '../../../core/session.service';
@@ -56,7 +57,7 @@ import { SessionTransactionComponent } from './session-transaction.component';
     }
 
     <kx-layer
-      [open]="showSurveyDialog()"
+      [open]="showSurveyDialog() && !modal.popupIsShown()"
       [heading]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"
       (closed)="showSurveyDialog.set(false)"
     >
@@ -108,6 +109,8 @@ import { SessionTransactionComponent } from './session-transaction.component';
 export class LogoutComponent implements AfterViewInit, OnInit {
   private readonly dashboard = inject(DashboardService);
   private readonly logoutService = inject(LogoutService);
+  /** Who was logged out by the clock reads why before he is asked for his opinion. */
+  protected readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
 
