@@ -9,6 +9,7 @@ async function openAccounts(page: Page) {
 
 const mine = '100200300400601';
 const sarahs = '700200300400604';
+const other = '100200300400602';
 
 test('a depositor looks through all accounts and sends from one', async ({ page }) => {
   const account = (number: string) => page.getByRole('button', { name: `${number} Current` });
@@ -81,10 +82,10 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
   });
 
   await test.step('it leads to the transfer from that account, also while it is open', async () => {
-    await account(sarahs).tap();
-    await details.getByRole('button', { name: `Actions for ${sarahs}` }).tap();
+    await account(other).tap();
+    await details.getByRole('button', { name: `Actions for ${other}` }).tap();
     await transfer.tap();
-    await expect(page.getByLabel('From Account')).toContainText(sarahs);
+    await expect(page.getByLabel('From Account')).toContainText(other);
     await expect(details).toBeHidden();
   });
 });
