@@ -97,6 +97,8 @@ test('a finger opens a limited session, which asks for the password before money
     await expect(page.getByLabel('Akaun Kredit')).toContainText('Iman binti Hafiz');
     await press(page, 'Berikutnya');
     await press(page, 'Hantar');
-    await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+    await expect(
+      page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+    ).toBeVisible();
   });
 });

@@ -61,7 +61,9 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   await test.step('the right TAC moves the money once, however often the button is pressed', async () => {
     await page.getByLabel('TAC').fill('123456');
     await page.getByRole('button', { name: 'Hantar' }).dblclick();
-    await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+    await expect(
+      page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+    ).toBeVisible();
     await expect(page.getByText('1,233,317.39')).toBeVisible();
     const { aminah, rosnah } = (await standIn.facts()).depositors;
     expect(aminah.accounts[0].balance).toBe(1233317.39);
@@ -103,7 +105,9 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   await expect(page.getByText('(4 kali)')).toBeVisible();
   // No money leaves the depositor, so no TAC is asked for.
   await press(page, 'Hantar');
-  await expect(page.getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+  await expect(
+    page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+  ).toBeVisible();
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
 });

@@ -94,6 +94,8 @@ export interface MenuFrame {
       align-items: center;
       width: fit-content;
       min-height: var(--touch);
+      /* Close to its entry, whose last line keeps clear of it. */
+      margin-top: calc(-1 * var(--space-3));
       padding: 0 var(--space-4);
       color: var(--brand);
       font-size: var(--text-small);
