@@ -19,6 +19,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
 
   await test.step('a picture that is not his leads back', async () => {
     await userName.fill('aminah88');
+    await expect(logInButton).toBeEnabled();
     await userName.press('Enter');
     await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
     await press(page, 'Tidak');
