@@ -13,7 +13,7 @@ async function openTransfer(page: Page): Promise<void> {
 async function fillIn(page: Page, amount: string): Promise<void> {
   await page.getByLabel('Kepada').click();
   await page.getByRole('option', { name: 'Akaun KX Pihak Ketiga' }).click();
-  await page.getByLabel('Akaun Kredit').fill(ROSNAH);
+  await page.getByRole('textbox', { name: 'Akaun Kredit' }).fill(ROSNAH);
   await page.getByLabel('Amaun').fill(amount);
   await page.getByLabel('Rujukan Penerima').fill('Sewa rumah');
 }
@@ -34,7 +34,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await page.getByLabel('Akaun Kredit').fill('100200300400502');
     await expect(page.getByText('Jenis Transaksi Pindahan Simpanan KX tidak sah')).toBeVisible();
     await expect(next).toBeDisabled();
-    await page.getByLabel('Akaun Kredit').fill(ROSNAH);
+    await page.getByRole('textbox', { name: 'Akaun Kredit' }).fill(ROSNAH);
     await expect(next).toBeEnabled();
   });
 
