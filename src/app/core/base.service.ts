@@ -15,7 +15,7 @@ export type Query = Record<string, string | number | undefined>;
 export interface RequestOptions {
   /** Query members; unset ones are left out, empty ones are sent. */
   params?: Query;
-  /** False leaves the loader as it is while the call runs. */
+  /** False: the call runs without the loader. */
   showLoader?: boolean;
   /** GET only: false sends the app's own credential even while a user is logged in. */
   useSessionAuth?: boolean;
