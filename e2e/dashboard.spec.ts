@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test';
-import { logIn, openFromMenu, openInEnglish, press, salmah, yusof } from './support/steps.ts';
+import {
+  choose,
+  logIn,
+  openFromMenu,
+  openInEnglish,
+  press,
+  salmah,
+  yusof,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const popup = (page: Page) => page.getByRole('dialog');
@@ -31,18 +39,14 @@ test('a depositor sees his name and his money, and changes what is shown', async
   });
 
   await test.step('other accounts', async () => {
-    const choose = async (place: string, account: RegExp) => {
-      await page.getByRole('button', { name: place }).tap();
-      await page.getByRole('option', { name: account }).tap();
-    };
     await press(page, 'Change accounts');
-    await choose('First Account', /100200300400502/);
+    await choose(page, 'First Account', /100200300400502/);
     await press(page, 'Save Changes');
     await expect(popup(page)).toContainText('Both accounts cannot be the same.');
     await press(page, 'OK');
 
-    await choose('First Account', /Iman/);
-    await choose('Second Account', /Select Account/);
+    await choose(page, 'First Account', /Iman/);
+    await choose(page, 'Second Account', /Select Account/);
     await press(page, 'Save Changes');
     await expect(page.getByText('MYR 320.00')).toBeVisible();
     await expect(page.getByText('Simpanan Haji')).toBeHidden();

@@ -1,4 +1,4 @@
-import { hakim, logIn, openFromMenu, press } from './support/steps.ts';
+import { choose, hakim, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('user name, picture, password, and what can go wrong on the way', async ({
@@ -82,8 +82,7 @@ test('a finger opens a limited session, which asks for the password before money
 
   await test.step('the transfer waits for the full login', async () => {
     await press(page, 'Pindahan - KX ke KX');
-    await page.getByLabel('Akaun Kredit').click();
-    await page.getByRole('option', { name: 'Iman binti Hafiz' }).click();
+    await choose(page, 'Akaun Kredit', 'Iman binti Hafiz');
     await page.getByLabel('Amaun').fill('20');
     await page.getByLabel('Rujukan Penerima').fill('Buku sekolah');
     await press(page, 'Berikutnya');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, openFromMenu, press } from './support/steps.ts';
+import { choose, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const ROSNAH = '100200300400601';
@@ -11,8 +11,7 @@ async function openTransfer(page: Page): Promise<void> {
 }
 
 async function fillIn(page: Page, amount: string): Promise<void> {
-  await page.getByLabel('Kepada').click();
-  await page.getByRole('option', { name: 'Akaun KX Pihak Ketiga' }).click();
+  await choose(page, 'Kepada', 'Akaun KX Pihak Ketiga');
   await page.getByRole('textbox', { name: 'Akaun Kredit' }).fill(ROSNAH);
   await page.getByLabel('Amaun').fill(amount);
   await page.getByLabel('Rujukan Penerima').fill('Sewa rumah');
@@ -92,13 +91,11 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   await page.goto('/');
   await logIn(page);
   await openTransfer(page);
-  await page.getByLabel('Akaun Kredit').click();
-  await page.getByRole('option', { name: '700200300400503' }).click();
+  await choose(page, 'Akaun Kredit', '700200300400503');
   await page.getByLabel('Amaun').fill('50');
   await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
   await page.getByLabel('Ulang Pindahan').check();
-  await page.getByLabel('Kekerapan').click();
-  await page.getByRole('option', { name: 'Setiap Bulan' }).click();
+  await choose(page, 'Kekerapan', 'Setiap Bulan');
   await page.getByLabel('Ulang Sehingga').click();
   await page.getByRole('option').nth(2).click();
   await press(page, 'Berikutnya');
@@ -120,7 +117,6 @@ test('a transfer that the depositor has restricted', async ({ page, standIn }) =
   await press(page, 'Pindahan - KX ke KX');
   await press(page, 'OK');
   await expect(page.getByLabel('Amaun')).toBeDisabled();
-  await page.getByLabel('Kepada').click();
-  await page.getByRole('option', { name: 'Akaun KX Kegemaran' }).click();
+  await choose(page, 'Kepada', 'Akaun KX Kegemaran');
   await expect(page.getByLabel('Amaun')).toBeEnabled();
 });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import type { Depositor } from '../../stand-in/world.ts';
 
@@ -25,6 +25,13 @@ export async function logIn(
   await press(page, /^(Ya|Yes)$/);
   await page.getByRole('textbox', { name: /^(Kata Laluan|Password)$/ }).fill(password);
   await press(page, logInButton);
+}
+
+/** Picks an entry of a list that opens over the page, and waits until the page can be used again. */
+export async function choose(page: Page, list: string, entry: string | RegExp): Promise<void> {
+  await page.getByLabel(list).click();
+  await page.getByRole('option', { name: entry }).click();
+  await expect(page.getByRole('option')).toHaveCount(0);
 }
 
 /** An entry of the side menu. */

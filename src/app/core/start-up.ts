@@ -1,4 +1,4 @@
-import { ApplicationRef, Injectable, Injector, inject } from '@angular/core';
+import { ApplicationRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './common-modal.service';
 import { biometrics } from './platform/abilities';
@@ -28,6 +28,9 @@ export class StartUp {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
+  /** Once the first screen can be seen. What it can do without until then does not hold it up. */
+  readonly isPainted = signal(false);
+
   run(): void {
     const firstScreen = this.openFirstScreen();
     void this.probeBiometrics();
@@ -48,6 +51,7 @@ export class StartUp {
     // At once: the framework would wait for the next frame.
     this.application.tick();
     await painted();
+    this.isPainted.set(true);
   }
 
   private async probeBiometrics(): Promise<void> {

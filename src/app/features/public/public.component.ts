@@ -2,6 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { InitService } from '../../core/init.service';
+import { StartUp } from '../../core/start-up';
 import { FooterComponent } from '../../shared/nav/footer.component';
 import { NavService, publicLook } from '../../shared/nav/nav.service';
 
@@ -17,12 +18,15 @@ import { NavService, publicLook } from '../../shared/nav/nav.service';
     <ng-container [ngComponentOutlet]="bar()" />
     <div class="container" [class]="containerClass()">
       <main><router-outlet /></main>
-      <kx-footer />
+      @if (isPainted()) {
+        <kx-footer />
+      }
     </div>
   `,
 })
 export class PublicComponent {
   private readonly nav = inject(NavService);
+  protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
   protected readonly bar = signal<Type<unknown> | null>(null);
   protected readonly cameraView = signal<Type<unknown> | null>(null);

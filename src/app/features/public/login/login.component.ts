@@ -9,6 +9,7 @@ import { biometrics, device } from '../../../core/platform/abilities';
 import { RequestFailure } from '../../../core/request-failure';
 import { OauthSession, SessionService } from '../../../core/session.service';
 import { SharedService } from '../../../core/shared.service';
+import { StartUp } from '../../../core/start-up';
 import { KeystoreKey } from '../../../core/tables/codes';
 import { RouteConstant } from '../../../core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '../../../core/translate.service';
@@ -50,6 +51,7 @@ export class LoginComponent implements OnInit {
   private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+  protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly session = inject(SessionService);
 
   protected readonly keep = KEEP.alphanumeric;
