@@ -4,7 +4,7 @@ import { SharedService } from '../../../core/shared.service';
 import { RouteConstant } from '../../../core/tables/route.constant';
 import { TranslatePipe } from '../../../core/translate.service';
 import { OtpService } from '../../../shared/flow/otp.service';
-import { KEEP } from '../../../shared/form/patterns';
+import { accountNumber, phoneNumber, required } from '../../../shared/form/fields';
 import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
 import { pageTitle } from '../../../shared/nav/page-title';
 import { submitOnce } from '../../../shared/submit-once';
@@ -41,26 +41,16 @@ export class ForgotidpwrdInputPageComponent {
   };
   protected readonly fields: readonly TextField[] = [
     { name: 'idNo', label: 'PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER', required: true, max: 20 },
-    {
-      name: 'accountNo',
-      label: 'PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER',
-      required: true,
-      min: 15,
-      max: 15,
-      keep: KEEP.digits,
-      kind: 'number',
+    accountNumber('accountNo', 'PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER', {
+      ...required,
+      plain: undefined,
       messages: { minlength: 'MUST_BE_DIGITS_LENGTH' },
-    },
-    {
-      name: 'mobileNo',
-      label: 'PUBLIC.FORGOT_LOGIN_DETAILS.MOBILE_NUMBER',
-      required: true,
-      min: 10,
+    }),
+    phoneNumber('mobileNo', 'PUBLIC.FORGOT_LOGIN_DETAILS.MOBILE_NUMBER', {
+      ...required,
       max: 11,
-      keep: KEEP.digits,
-      kind: 'tel',
       messages: { minlength: 'AT_LEAST_DIGITS_LENGTH' },
-    },
+    }),
   ];
 
   constructor() {

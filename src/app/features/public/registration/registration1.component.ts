@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '../../../core/shared.service';
 import { RouteConstant } from '../../../core/tables/route.constant';
-import { KEEP } from '../../../shared/form/patterns';
+import { accountNumber, required } from '../../../shared/form/fields';
 import { TextField } from '../../../shared/form/text-field.component';
 import { submitOnce } from '../../../shared/submit-once';
 import { CustomerDetailsComponent } from './customer-details.component';
@@ -27,16 +27,10 @@ export class Registration1Component {
   protected readonly regModel: RegistrationModel = {};
   protected readonly fields: readonly TextField[] = [
     { name: 'idNo', label: 'PUBLIC.REGISTRATION.ID_NUMBER', required: true, max: 12 },
-    {
-      name: 'accountNo',
-      label: 'PUBLIC.REGISTRATION.KX_ACCOUNT_NUMBER',
-      required: true,
-      min: 15,
-      max: 15,
-      keep: KEEP.digits,
-      kind: 'number',
-      messages: { minlength: 'MUST_BE_CHARS_LENGTH' },
-    },
+    accountNumber('accountNo', 'PUBLIC.REGISTRATION.KX_ACCOUNT_NUMBER', {
+      ...required,
+      plain: undefined,
+    }),
   ];
 
   protected readonly gotoRegistration2 = submitOnce(async () => {

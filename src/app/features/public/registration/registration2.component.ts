@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '../../../core/shared.service';
 import { RouteConstant } from '../../../core/tables/route.constant';
 import { OtpService } from '../../../shared/flow/otp.service';
-import { KEEP } from '../../../shared/form/patterns';
+import { phoneNumber, required } from '../../../shared/form/fields';
 import { TextField } from '../../../shared/form/text-field.component';
 import { submitOnce } from '../../../shared/submit-once';
 import { CustomerDetailsComponent } from './customer-details.component';
@@ -28,15 +28,7 @@ export class Registration2Component {
 
   protected readonly regModel: RegistrationModel = { ...this.registration.RegDisplayModel };
   protected readonly fields: readonly TextField[] = [
-    {
-      name: 'mobileNo',
-      label: 'PUBLIC.REGISTRATION.PHONE_NUMBER',
-      required: true,
-      min: 10,
-      max: 11,
-      keep: KEEP.digits,
-      kind: 'tel',
-    },
+    phoneNumber('mobileNo', 'PUBLIC.REGISTRATION.PHONE_NUMBER', { ...required, max: 11 }),
   ];
 
   protected readonly gotoRegistration3 = submitOnce(async () => {

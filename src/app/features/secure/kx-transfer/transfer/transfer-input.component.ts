@@ -11,13 +11,12 @@ import { OtpService } from '../../../../shared/flow/otp.service';
 import { AmountDirective } from '../../../../shared/form/amount.directive';
 import { DatepickerComponent } from '../../../../shared/form/datepicker.component';
 import { FieldComponent } from '../../../../shared/form/field.component';
+import { emailAddress, freeText } from '../../../../shared/form/fields';
 import { KEEP } from '../../../../shared/form/patterns';
 import { RestrictInputDirective } from '../../../../shared/form/restrict-input.directive';
 import { SelectComponent } from '../../../../shared/form/select.component';
-import {
-  EmailValidatorDirective,
-  NoSpaceAtStartDirective,
-} from '../../../../shared/form/validators';
+import { TextFieldComponent } from '../../../../shared/form/text-field.component';
+import { NoSpaceAtStartDirective } from '../../../../shared/form/validators';
 import { pageTitle } from '../../../../shared/nav/page-title';
 import { submitOnce } from '../../../../shared/submit-once';
 import { amountText } from '../../../../shared/text/format';
@@ -32,12 +31,12 @@ import { TransferService } from './transfer.service';
   imports: [
     AmountDirective,
     DatepickerComponent,
-    EmailValidatorDirective,
     FieldComponent,
     FormsModule,
     NoSpaceAtStartDirective,
     RestrictInputDirective,
     SelectComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
   providers: [TransferForm],
@@ -55,6 +54,15 @@ export class TransferInputComponent implements OnInit {
   protected readonly keep = KEEP;
   protected readonly kinds = RECIPIENT_KINDS;
   protected readonly frequencies = FREQUENCIES;
+  protected readonly otherDetails = freeText(
+    'otherPaymentDetails',
+    'SECURE.TRANSFER.OTHER_TRANSFER_DETAILS',
+    { max: 30 },
+  );
+  protected readonly email = emailAddress('email', 'SECURE.TRANSFER.NOTIFY_VIA_EMAIL', {
+    asksFor: 'SECURE.TRANSFER.EMAIL_ADDRESS',
+    max: undefined,
+  });
   protected readonly optional = signal(false);
 
   protected readonly translated = ({ label }: { label: string }) => [this.translate.text(label)];
