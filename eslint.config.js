@@ -12,11 +12,20 @@ const FLOORS = ['features', 'shared', 'core', 'core/platform'];
 /** @param {string} file */
 function placeOf(file) {
   const path = relative(app, file).split(sep).join('/');
-  if (path.startsWith('../plugins/')) return { floor: FLOORS.indexOf('core') };
+  if (path.startsWith('../plugins/')) return { floor: FLOORS.indexOf('core'), home: 'plugins' };
   const floor = FLOORS.findLastIndex((name) => path.startsWith(`${name}/`));
-  const [, , feature, inside] = path.split('/');
+  const [top, area, name, inside] = path.split('/');
   // Files beside the feature folders are the two shells; they know every feature's routes.
-  return { floor, feature: floor === 0 && inside ? feature : undefined };
+  const feature = floor === 0 && inside ? `${area}/${name}` : undefined;
+  return { floor, feature, home: feature ?? top };
+}
+
+/** The file that an import names; nothing for a package. */
+function resolveImport(target, from) {
+  if (target.startsWith('.')) return join(dirname(from), target);
+  if (/^@(core|shared|features)\//.test(target)) return join(app, target.slice(1));
+  if (/^@(plugins|testing)\//.test(target)) return join(app, '..', target.slice(1));
+  return undefined;
 }
 
 const houseRules = {
@@ -33,10 +42,23 @@ const houseRules = {
           });
         return;
       }
-      if (!target.startsWith('.')) return;
+      const file = resolveImport(target, context.filename);
       const from = placeOf(context.filename);
-      const to = placeOf(join(dirname(context.filename), target));
-      if (from.floor < 0) return;
+      if (!file || from.floor < 0) return;
+      const to = placeOf(file);
+      // The shells name the features of their own area by relative paths.
+      const isInside =
+        to.home === from.home || (from.floor === 0 && !from.feature && to.floor === 0);
+      if (target.startsWith('..') && to.floor >= 0 && !isInside)
+        context.report({
+          node,
+          message: 'Across floors and features, import by "@core/..." and the like.',
+        });
+      if (target.startsWith('@') && to.home === from.home)
+        context.report({
+          node,
+          message: 'Inside a floor or a feature, import by a relative path.',
+        });
       if (to.floor >= 0 && to.floor < from.floor)
         context.report({
           node,

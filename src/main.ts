@@ -9,7 +9,7 @@ import {
   withDisabledInitialNavigation,
   withInMemoryScrolling,
 } from '@angular/router';
-import { GlobalErrorHandler } from './app/core/global-error-handler';
+import { GlobalErrorHandler } from '@core/global-error-handler';
 import { RootComponent } from './app/root.component';
 import { routes } from './app/routes';
 

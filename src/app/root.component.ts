@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { CommonModalService } from './core/common-modal.service';
-import { LoaderComponent } from './core/popups/loader.component';
-import { PopupComponent } from './core/popups/popup.component';
-import { StartUp } from './core/start-up';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { LoaderComponent } from '@core/popups/loader.component';
+import { PopupComponent } from '@core/popups/popup.component';
+import { StartUp } from '@core/start/start-up';
 
 @Component({
   selector: 'kx-root',

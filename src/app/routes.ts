@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, RedirectCommand, Router, Routes } from '@angular/router';
-import { SessionService } from './core/session.service';
-import { RouteConstant } from './core/tables/route.constant';
-import { PublicModule } from './features/public/public.module';
+import { SessionService } from '@core/session/session.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { PublicModule } from '@features/public/public.module';
 
 /** Without a login the secure area leads to the login screen. */
 const needsLogin: CanActivateFn = () =>
@@ -18,6 +18,6 @@ export const routes: Routes = [
     path: 'secure',
     canActivate: [needsLogin],
     loadChildren: () =>
-      import('./features/secure/secure.module').then((module) => module.SecureModule.routes),
+      import('@features/secure/secure.module').then((module) => module.SecureModule.routes),
   },
 ];

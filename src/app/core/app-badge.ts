@@ -1,5 +1,5 @@
-import { findInKeystore } from './keystore';
 import { push } from './platform/abilities';
+import { findInKeystore } from './session/keystore';
 import { KeystoreKey } from './tables/codes';
 
 /** Puts the number of unread messages on the app's icon, on a phone that is bound to the user. */

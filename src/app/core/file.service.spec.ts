@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { CommonModalService } from './common-modal.service';
 import { FileService } from './file.service';
 import { files } from './platform/later-abilities';
+import { CommonModalService } from './popups/common-modal.service';
 
 describe('FileService', () => {
   let steps: string[];

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { CommonModalService } from './common-modal.service';
 import { files } from './platform/later-abilities';
+import { CommonModalService } from './popups/common-modal.service';
 
 /** Turns documents that the app received into files that the user can keep or send. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalErrorHandler } from './global-error-handler';
-import { RequestFailure } from './request-failure';
-import { SessionService } from './session.service';
+import { SessionService } from './session/session.service';
+import { RequestFailure } from './transport/request-failure';
 
 it('Errors that nobody handled join the log, which is written out whole', () => {
   TestBed.configureTestingModule({ providers: [GlobalErrorHandler] });

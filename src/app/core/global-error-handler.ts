@@ -1,6 +1,6 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { RequestFailure } from './request-failure';
-import { SessionService } from './session.service';
+import { SessionService } from './session/session.service';
+import { RequestFailure } from './transport/request-failure';
 
 /**
  * Errors that nothing else handled. The user has seen what concerns him; here they join the log of this run,

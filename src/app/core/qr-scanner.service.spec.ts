@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CommonModalService } from './common-modal.service';
 import { scanner } from './platform/later-abilities';
+import { CommonModalService } from './popups/common-modal.service';
 import { QrScannerService } from './qr-scanner.service';
 
 describe('QrScannerService', () => {

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { CommonModalService } from './common-modal.service';
 import { scanner } from './platform/later-abilities';
+import { CommonModalService } from './popups/common-modal.service';
 
 const DENIED =
   'Camera permission has been denied. Please change permission at your phone settings.';

@@ -1,11 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { BaseService } from './base.service';
-import { CommonModalService } from './common-modal.service';
-import { HajjStatusModel, OptionModel } from './models';
+import { CommonModalService } from './popups/common-modal.service';
 import { ApiConstant } from './tables/api.constant';
 import { DowntimeLevel, ServiceCode } from './tables/codes';
-import { TranslateService } from './translate.service';
+import { HajjStatusModel, OptionModel } from './tables/models';
+import { TranslateService } from './text/translate.service';
+import { BaseService } from './transport/base.service';
 
 /** What almost every screen needs: moving between screens, the checks on entry, and the flags that features share. */
 @Injectable({ providedIn: 'root' })

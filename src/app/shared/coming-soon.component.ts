@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { Route } from '@angular/router';
-import { SharedService } from '../core/shared.service';
-import { RouteConstant } from '../core/tables/route.constant';
-import { TranslatePipe } from '../core/translate.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
 import { pageTitle } from './nav/page-title';
 
 /** Stands where a service is still to come, with a way back. */
@@ -31,8 +31,5 @@ export class ComingSoonComponent {
   }
 }
 
-/** The routes of a feature that is not built yet: every address below the path leads to the notice. */
-export const comingSoon = (path: string): Route => ({
-  path,
-  children: [{ path: '**', component: ComingSoonComponent }],
-});
+/** The route of a feature that is not built yet: each of its addresses leads to the notice. */
+export const comingSoon: Route = { path: '**', component: ComingSoonComponent };

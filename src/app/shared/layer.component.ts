@@ -1,5 +1,5 @@
 import { Component, ElementRef, effect, input, output, viewChild } from '@angular/core';
-import { TranslatePipe } from '../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
 /**

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
 export interface RowMenuEntry<R> {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { Environment } from '../../app/core/environment';
-import { Sent, stubNetwork } from '../../testing/network';
+import { Environment } from '@core/environment';
+import { Sent, stubNetwork } from '@testing/network';
 import { GatewayInit, isMajorUpdate } from './gateway-init';
 
 const UPDATE_FIRST = 'Please make sure you are using latest version, kindly update before proceed.';

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { openExternal } from '../../app/core/external';
-import { checkCertificate, device } from '../../app/core/platform/abilities';
-import { encryptAuthKey } from '../../app/core/platform/encrypt-auth-key';
+import { openExternal } from '@core/external';
+import { checkCertificate, device } from '@core/platform/abilities';
+import { encryptAuthKey } from '@core/platform/encrypt-auth-key';
 
 export interface GatewayBody {
   deviceId: string;

@@ -1,6 +1,6 @@
 import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
-import { CommonModalService } from '../common-modal.service';
-import { TranslatePipe } from '../translate.service';
+import { TranslatePipe } from '../text/translate.service';
+import { CommonModalService } from './common-modal.service';
 
 /** Covers the page while a call runs. It lies above the page's own windows, so it must join their layer each time. */
 @Component({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CommonModalService } from '../common-modal.service';
-import { TranslateService } from '../translate.service';
+import { TranslateService } from '../text/translate.service';
+import { CommonModalService } from './common-modal.service';
 import { PopupComponent } from './popup.component';
 
 describe('The popup', () => {

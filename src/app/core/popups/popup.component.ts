@@ -1,6 +1,6 @@
 import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
-import { CommonModalService } from '../common-modal.service';
-import { TranslatePipe } from '../translate.service';
+import { TranslatePipe } from '../text/translate.service';
+import { CommonModalService } from './common-modal.service';
 
 /** The one popup window: a notice with "OK", or a question with its own buttons. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, ViewEncapsulation, inject } from '@angular/core';
-import { QrScannerService } from '../../core/qr-scanner.service';
-import { TranslatePipe } from '../../core/translate.service';
-import { IconComponent } from '../../shared/icon.component';
+import { QrScannerService } from '@core/qr-scanner.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { IconComponent } from '@shared/icon.component';
 
 /** The view-finder of the QR scanner. While the camera is on, it hides what comes after it in the shell. */
 @Component({

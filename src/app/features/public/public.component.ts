@@ -1,10 +1,10 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { InitService } from '../../core/init.service';
-import { StartUp } from '../../core/start-up';
-import { FooterComponent } from '../../shared/nav/footer.component';
-import { NavService, publicLook } from '../../shared/nav/nav.service';
+import { InitService } from '@core/start/init.service';
+import { StartUp } from '@core/start/start-up';
+import { FooterComponent } from '@shared/nav/footer.component';
+import { NavService, publicLook } from '@shared/nav/nav.service';
 
 /**
  * The frame of every public page. The bar, and the view-finder of the QR scanner, are loaded once the public init
@@ -33,7 +33,7 @@ export class PublicComponent {
 
   constructor() {
     void inject(InitService).initEvent.then(async () => {
-      this.bar.set((await import('../../shared/nav/nav.component')).NavComponent);
+      this.bar.set((await import('@shared/nav/nav.component')).NavComponent);
       this.cameraView.set((await import('./camera-view.component')).CameraViewComponent);
     });
   }

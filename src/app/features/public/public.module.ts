@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../shared/coming-soon.component';
 import { LoginModule } from './login/login.module';
 import { PublicComponent } from './public.component';
 
@@ -48,9 +47,27 @@ export class PublicModule {
               (m) => m.EformsApplicationModule.routes,
             ),
         },
-        comingSoon('account-opening'),
-        comingSoon('acknowledgement'),
-        comingSoon('takafulsavingplanclaims'),
+        {
+          path: 'account-opening',
+          loadChildren: () =>
+            import('./account-opening/account-opening.module').then(
+              (m) => m.AccountOpeningModule.routes,
+            ),
+        },
+        {
+          path: 'acknowledgement',
+          loadChildren: () =>
+            import('./acknowledgement/acknowledgement.module').then(
+              (m) => m.AcknowledgementModule.routes,
+            ),
+        },
+        {
+          path: 'takafulsavingplanclaims',
+          loadChildren: () =>
+            import('./takafulsavingplanclaims/takafulsavingplanclaims.module').then(
+              (m) => m.TakafulsavingplanclaimsModule.routes,
+            ),
+        },
       ],
     },
   ];

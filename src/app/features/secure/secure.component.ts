@@ -1,13 +1,13 @@
 import { Component, DestroyRef, ElementRef, OnInit, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { CommonModalService } from '../../core/common-modal.service';
-import { InitService } from '../../core/init.service';
-import { SessionService } from '../../core/session.service';
-import { SharedService } from '../../core/shared.service';
-import { RouteConstant } from '../../core/tables/route.constant';
-import { TranslateService } from '../../core/translate.service';
-import { FooterComponent } from '../../shared/nav/footer.component';
-import { NavComponent } from '../../shared/nav/nav.component';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { InitService } from '@core/start/init.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslateService } from '@core/text/translate.service';
+import { FooterComponent } from '@shared/nav/footer.component';
+import { NavComponent } from '@shared/nav/nav.component';
 import { LoginClock } from './login-clock';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */

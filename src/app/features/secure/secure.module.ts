@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../shared/coming-soon.component';
 import { SecureComponent } from './secure.component';
 
 /** Every screen that needs a login. Each feature is loaded on first use. */
@@ -35,22 +34,85 @@ export class SecureModule {
         {
           path: 'locate-us',
           loadChildren: () =>
-            import('../public/locate-us/locate-us.module').then((m) => m.LocateUsModule.routes),
+            import('@features/public/locate-us/locate-us.module').then(
+              (m) => m.LocateUsModule.routes,
+            ),
         },
-        comingSoon('my-profile'),
-        comingSoon('mailbox'),
-        comingSoon('transaction-dashboard'),
-        comingSoon('favorites'),
-        comingSoon('hajj-services'),
-        comingSoon('kelab-nobi'),
-        comingSoon('services'),
-        comingSoon('settings'),
-        comingSoon('qurban'),
-        comingSoon('trustee-account'),
-        comingSoon('sadaqah'),
-        comingSoon('distribution'),
-        comingSoon('takaful-saving-plan'),
-        comingSoon('nomination-hibah-services'),
+        {
+          path: 'my-profile',
+          loadChildren: () =>
+            import('./my-profile/my-profile.module').then((m) => m.MyProfileModule.routes),
+        },
+        {
+          path: 'mailbox',
+          loadChildren: () =>
+            import('./mailbox/mailbox.module').then((m) => m.MailboxModule.routes),
+        },
+        {
+          path: 'transaction-dashboard',
+          loadChildren: () =>
+            import('./transaction-dashboard/transaction-dashboard.module').then(
+              (m) => m.TransactionDashboardModule.routes,
+            ),
+        },
+        {
+          path: 'favorites',
+          loadChildren: () =>
+            import('./favorites/favorites.module').then((m) => m.FavoritesModule.routes),
+        },
+        {
+          path: 'hajj-services',
+          loadChildren: () =>
+            import('./hajj-services/hajj-services.module').then((m) => m.HajjServicesModule.routes),
+        },
+        {
+          path: 'kelab-nobi',
+          loadChildren: () =>
+            import('./kelab-nobi/kelab-nobi.module').then((m) => m.KelabNobiModule.routes),
+        },
+        {
+          path: 'services',
+          loadChildren: () =>
+            import('./services/services.module').then((m) => m.ServicesModule.routes),
+        },
+        {
+          path: 'settings',
+          loadChildren: () =>
+            import('./settings/settings.module').then((m) => m.SettingsModule.routes),
+        },
+        {
+          path: 'qurban',
+          loadChildren: () => import('./qurban/qurban.module').then((m) => m.QurbanModule.routes),
+        },
+        {
+          path: 'trustee-account',
+          loadChildren: () =>
+            import('./trustee-account/trustee-account.module').then(
+              (m) => m.TrusteeAccountModule.routes,
+            ),
+        },
+        {
+          path: 'sadaqah',
+          loadChildren: () =>
+            import('./sadaqah/sadaqah.module').then((m) => m.SadaqahModule.routes),
+        },
+        {
+          path: 'distribution',
+          loadChildren: () =>
+            import('./distribution/distribution.module').then((m) => m.DistributionModule.routes),
+        },
+        {
+          path: 'takaful-saving-plan',
+          loadChildren: () =>
+            import('./takaful/takaful.module').then((m) => m.TakafulModule.routes),
+        },
+        {
+          path: 'nomination-hibah-services',
+          loadChildren: () =>
+            import('./nomination-hibah/nomination-hibah-services.module').then(
+              (m) => m.NominationHibahServicesModule.routes,
+            ),
+        },
       ],
     },
   ];

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { BaseService } from '../../core/base.service';
-import { RequestFailure } from '../../core/request-failure';
-import { SessionService } from '../../core/session.service';
-import { SharedService } from '../../core/shared.service';
-import { ServiceCode } from '../../core/tables/codes';
+import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { BaseService } from '@core/transport/base.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { AccessibleService } from './accessible.service';
 
 describe('AccessibleService', () => {

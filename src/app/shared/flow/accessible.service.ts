@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../core/base.service';
-import { RequestFailure } from '../../core/request-failure';
-import { SessionService } from '../../core/session.service';
-import { SharedService } from '../../core/shared.service';
-import { ApiConstant } from '../../core/tables/api.constant';
-import { HttpStatus, ServiceCode } from '../../core/tables/codes';
+import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { HttpStatus, ServiceCode } from '@core/tables/codes';
+import { BaseService } from '@core/transport/base.service';
+import { RequestFailure } from '@core/transport/request-failure';
 
 export interface AccessibleServicesModel {
   /** The user's access list as JSON text; sent back as received. */

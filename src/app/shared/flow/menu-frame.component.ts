@@ -1,7 +1,7 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { SharedService } from '../../core/shared.service';
-import { TranslatePipe } from '../../core/translate.service';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';

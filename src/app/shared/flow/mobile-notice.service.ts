@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { CommonModalService } from '../../core/common-modal.service';
-import { SharedService } from '../../core/shared.service';
-import { TranslateService } from '../../core/translate.service';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { TranslateService } from '@core/text/translate.service';
 
 /** Tells a user without a mobile number that he needs one, and then goes on. */
 @Injectable({ providedIn: 'root' })

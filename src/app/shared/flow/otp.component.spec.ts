@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { stubNetwork } from '../../../testing/network';
-import { typeInto } from '../../../testing/field';
-import { TranslateService } from '../../core/translate.service';
+import { TranslateService } from '@core/text/translate.service';
+import { typeInto } from '@testing/field';
+import { stubNetwork } from '@testing/network';
 import { OtpComponent } from './otp.component';
 import { OtpService, TacDetails } from './otp.service';
 

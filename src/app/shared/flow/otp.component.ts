@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AuthContextModel, OtpResponseModel } from '../../core/models';
-import { TranslatePipe } from '../../core/translate.service';
+import { AuthContextModel, OtpResponseModel } from '@core/tables/models';
+import { TranslatePipe } from '@core/text/translate.service';
 import { FieldComponent } from '../form/field.component';
 import { KEEP } from '../form/patterns';
 import { RestrictInputDirective } from '../form/restrict-input.directive';

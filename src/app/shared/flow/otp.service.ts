@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { BaseService } from '../../core/base.service';
-import { ActiveTokenList, AuthContextModel, OtpResponseModel } from '../../core/models';
-import { ApiConstant } from '../../core/tables/api.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { ActiveTokenList, AuthContextModel, OtpResponseModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
 
 /** What a TAC is asked for. Null is sent where a transaction has no such thing. */
 export interface TacDetails {

@@ -1,4 +1,4 @@
-import { TransactionStatusType } from '../../core/tables/codes';
+import { TransactionStatusType } from '@core/tables/codes';
 
 export type Outcome = 'success' | 'processing' | 'failed' | 'unknown';
 

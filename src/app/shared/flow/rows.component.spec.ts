@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '../../core/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 import { amountText } from '../text/format';
 import { Row, RowsComponent } from './rows.component';
 

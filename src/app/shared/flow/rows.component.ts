@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { emptyPlaceholder } from '../text/format';
 
 type Shown = string | number | null | undefined;

@@ -1,4 +1,4 @@
-import { showField, typeInto } from '../../../testing/field';
+import { showField, typeInto } from '@testing/field';
 import { AmountDirective } from './amount.directive';
 
 const show = (attributes = '') =>

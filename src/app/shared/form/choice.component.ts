@@ -1,6 +1,6 @@
 import { Component, input, model } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { AmountFieldComponent } from './amount-field.component';
 import { Choice, ChoiceOption, FormRecord, emptied } from './form-items';
 import { LabelledComponent } from './labelled.component';

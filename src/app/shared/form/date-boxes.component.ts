@@ -1,6 +1,6 @@
 import { Component, ElementRef, input, signal, viewChildren } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { DateBoxes, FormRecord } from './form-items';
 import { LabelledComponent } from './labelled.component';
 import { KEEP } from './patterns';

@@ -1,4 +1,4 @@
-import { showField } from '../../../testing/field';
+import { showField } from '@testing/field';
 import { DatepickerComponent } from './datepicker.component';
 
 const show = async (members: Record<string, unknown> = {}) => {

@@ -1,6 +1,6 @@
 import { Component, computed, forwardRef, input, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { formatDate } from '../../core/dates';
+import { formatDate } from '@core/text/dates';
 import { IconComponent } from '../icon.component';
 
 const dayOf = (date: Date | null | undefined): string =>

@@ -1,4 +1,4 @@
-import { TranslateService } from '../../core/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 
 /**
  * What a field says for each fault: a key of COMMON.VALIDATION, or a whole key. Null says nothing. Each text gets

@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { NgControl } from '@angular/forms';
-import { TranslateService } from '../../core/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 import { FieldMessages, Faults, faultTexts } from './fault-texts';
 import { LabelledComponent } from './labelled.component';
 

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Row, RowsComponent } from '../flow/rows.component';
 import { amountText, emptyPlaceholder } from '../text/format';
 import {

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 
 /** A part of a long form: a card under its heading. */
 @Component({

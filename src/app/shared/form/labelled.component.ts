@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, booleanAttribute, input } from '@angular/core';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 
 /** Controls with a label, the mark of a mandatory one, and lines that say what is wrong. */
 @Component({

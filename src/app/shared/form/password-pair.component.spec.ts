@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { InitService } from '../../core/init.service';
+import { InitService } from '@core/start/init.service';
 import { PasswordPairComponent } from './password-pair.component';
 
 @Component({

@@ -1,7 +1,7 @@
 import { Component, OnChanges, computed, inject, input, viewChildren } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm, NgModel, ValidatorFn } from '@angular/forms';
-import { InitService } from '../../core/init.service';
-import { TranslatePipe } from '../../core/translate.service';
+import { InitService } from '@core/start/init.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { FieldMessages } from './fault-texts';
 import { FieldComponent } from './field.component';
 import { TextField } from './text-field.component';

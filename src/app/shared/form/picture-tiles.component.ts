@@ -1,7 +1,7 @@
 import { Component, forwardRef, input, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { OptionModel } from '../../core/models';
-import { TranslatePipe } from '../../core/translate.service';
+import { OptionModel } from '@core/tables/models';
+import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 
 /** A choice of one picture. The value is its key, as text. Works with `ngModel`. */

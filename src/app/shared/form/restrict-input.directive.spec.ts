@@ -1,4 +1,4 @@
-import { pasteInto, showField, typeInto } from '../../../testing/field';
+import { pasteInto, showField, typeInto } from '@testing/field';
 import { KEEP } from './patterns';
 import { RestrictInputDirective } from './restrict-input.directive';
 

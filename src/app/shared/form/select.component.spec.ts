@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '../../core/translate.service';
-import { showField } from '../../../testing/field';
+import { TranslateService } from '@core/text/translate.service';
+import { showField } from '@testing/field';
 import { SelectComponent } from './select.component';
 
 interface Bank {

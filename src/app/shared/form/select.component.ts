@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { LayerComponent } from '../layer.component';
 import { FieldComponent } from './field.component';

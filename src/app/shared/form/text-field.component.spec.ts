@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { TranslateService } from '../../core/translate.service';
-import { typeInto } from '../../../testing/field';
+import { TranslateService } from '@core/text/translate.service';
+import { typeInto } from '@testing/field';
 import { KEEP } from './patterns';
 import { TextField, TextFieldComponent } from './text-field.component';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { FieldMessages } from './fault-texts';
 import { FieldComponent } from './field.component';
 import { RestrictInputDirective } from './restrict-input.directive';

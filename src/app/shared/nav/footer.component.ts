@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { openExternal } from '../../core/external';
-import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { openExternal } from '@core/external';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 
 /** The end of every page: the year and four pages of the fund's web site. */
 @Component({

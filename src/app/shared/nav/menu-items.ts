@@ -1,5 +1,5 @@
-import { HajjStatusModel } from '../../core/models';
-import { RouteConstant as Route } from '../../core/tables/route.constant';
+import { HajjStatusModel } from '@core/tables/models';
+import { RouteConstant as Route } from '@core/tables/route.constant';
 
 export interface MenuItem {
   /** Dictionary key of the name. */

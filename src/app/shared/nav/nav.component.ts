@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { SessionService } from '../../core/session.service';
-import { SharedService } from '../../core/shared.service';
-import { RouteConstant } from '../../core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '../../core/translate.service';
+import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { menuItems } from './menu-items';
 import { NavService } from './nav.service';

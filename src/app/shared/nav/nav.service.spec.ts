@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { CommonModalService } from '../../core/common-modal.service';
-import { SessionService } from '../../core/session.service';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
 import { NavService, publicLook } from './nav.service';
 
 describe('NavService', () => {

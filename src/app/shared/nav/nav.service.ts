@@ -7,9 +7,9 @@ import {
   NavigationStart,
   Router,
 } from '@angular/router';
-import { CommonModalService } from '../../core/common-modal.service';
-import { SessionService } from '../../core/session.service';
-import { RouteConstant } from '../../core/tables/route.constant';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
+import { RouteConstant } from '@core/tables/route.constant';
 
 /** Looks that a public page gives to its frame and to the bar. */
 export type PublicLook = 'login' | 'prelogin' | 'logout';

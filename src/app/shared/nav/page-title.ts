@@ -1,5 +1,5 @@
 import { effect, inject } from '@angular/core';
-import { TranslateService } from '../../core/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 import { NavService } from './nav.service';
 
 /**

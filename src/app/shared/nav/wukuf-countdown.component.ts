@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '../../core/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 
 /** Days left to the day of wukuf; shows during the last 90. */
 @Component({

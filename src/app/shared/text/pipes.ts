@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { showDate } from '../../core/dates';
+import { showDate } from '@core/text/dates';
 import { amountText } from './format';
 
 /** The one way to show a date: never throws, and leaves what it can't read as it came. */

@@ -1,5 +1,5 @@
-import { onDemand } from './on-demand';
 import { CertificateCheck } from '../types';
+import { onDemand } from './on-demand';
 
 export { browser } from './browser';
 

@@ -1,7 +1,7 @@
 import { Injectable, WritableSignal, inject, signal } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { FileService } from '../../../core/file.service';
-import { FormRecord } from '../../../shared/form/form-items';
+import { FileService } from '@core/file.service';
+import { BaseService } from '@core/transport/base.service';
+import { FormRecord } from '@shared/form/form-items';
 import { EForm } from './eform';
 
 interface PdfReply {

@@ -1,13 +1,13 @@
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { SharedService } from '../../../core/shared.service';
-import { TranslatePipe } from '../../../core/translate.service';
-import { FormItemsComponent } from '../../../shared/form/form-items.component';
-import { straightenQuotes } from '../../../shared/form/form-items';
-import { FormSectionComponent } from '../../../shared/form/form-section.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { straightenQuotes } from '@shared/form/form-items';
+import { FormItemsComponent } from '@shared/form/form-items.component';
+import { FormSectionComponent } from '@shared/form/form-section.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 

@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OutcomeComponent } from '../../../shared/flow/outcome.component';
-import { FilledItemsComponent } from '../../../shared/form/filled-items.component';
-import { FormSectionComponent } from '../../../shared/form/form-section.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { FilledItemsComponent } from '@shared/form/filled-items.component';
+import { FormSectionComponent } from '@shared/form/form-section.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 

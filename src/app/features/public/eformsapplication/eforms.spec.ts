@@ -2,12 +2,12 @@ import { provideCheckNoChangesConfig } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { BaseService } from '../../../core/base.service';
-import { FileService } from '../../../core/file.service';
-import { FormRecord } from '../../../shared/form/form-items';
+import { FileService } from '@core/file.service';
+import { BaseService } from '@core/transport/base.service';
+import { FormRecord } from '@shared/form/form-items';
 import { EformApplicationService } from './eform-application.service';
-import { EformsApplicationModule } from './eformsapplication.module';
 import { eforms } from './eforms';
+import { EformsApplicationModule } from './eformsapplication.module';
 
 interface Expected {
   /** What a user must fill in. */

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { MenuFrame, MenuFrameComponent } from '../../../shared/flow/menu-frame.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { EformApplicationService } from './eform-application.service';
 import { eforms } from './eforms';
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Data, Route, Routes } from '@angular/router';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { needsRecord } from '../../../shared/flow/needs-record';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
 import { EForm } from './eform';
 import { EformApplicationService } from './eform-application.service';
 import { EformInputComponent } from './eform-input.component';

@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { encryptValues } from '../../../core/encryption';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { PasswordPairComponent } from '../../../shared/form/password-pair.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { encryptValues } from '@core/session/encryption';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { PasswordPairComponent } from '@shared/form/password-pair.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.service';
 
 /** A new password for the user name that was found. */

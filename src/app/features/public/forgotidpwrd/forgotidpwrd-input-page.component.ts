@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OtpService } from '../../../shared/flow/otp.service';
-import { accountNumber, phoneNumber, required } from '../../../shared/form/fields';
-import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OtpService } from '@shared/flow/otp.service';
+import { accountNumber, phoneNumber, required } from '@shared/form/fields';
+import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
 
 /** Who the depositor is. */

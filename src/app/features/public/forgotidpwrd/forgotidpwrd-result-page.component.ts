@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OutcomeComponent } from '../../../shared/flow/outcome.component';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { pageTitle } from '@shared/nav/page-title';
 import { ForgotidpwrdService } from './forgotidpwrd.service';
 
 /** The forgotten user name. */

@@ -1,12 +1,12 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OtpComponent } from '../../../shared/flow/otp.component';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
 
 /** A TAC proves that the mobile number is the depositor's. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { needsRecord } from '../../../shared/flow/needs-record';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
 import { ForgotidpwrdChangepwrdAckPageComponent } from './forgotidpwrd-changepwrd-ack-page.component';
 import { ForgotidpwrdChangepwrdInputPageComponent } from './forgotidpwrd-changepwrd-input-page.component';
 import { ForgotidpwrdInputPageComponent } from './forgotidpwrd-input-page.component';

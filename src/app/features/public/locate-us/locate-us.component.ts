@@ -1,19 +1,19 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { OptionModel } from '../../../core/models';
-import { maps } from '../../../core/platform/later-abilities';
-import { TranslatePipe } from '../../../core/translate.service';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { FieldComponent } from '../../../shared/form/field.component';
-import { SelectComponent } from '../../../shared/form/select.component';
-import { IconComponent } from '../../../shared/icon.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { maps } from '@core/platform/later-abilities';
+import { OptionModel } from '@core/tables/models';
+import { TranslatePipe } from '@core/text/translate.service';
 import {
   KxLocationVenue,
   KxServicesService,
   LocateUsFormModel,
-} from '../../secure/services/kx-services.service';
+} from '@features/secure/services/kx-services.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FieldComponent } from '@shared/form/field.component';
+import { SelectComponent } from '@shared/form/select.component';
+import { IconComponent } from '@shared/icon.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 
 /** Finds the fund's branches and shows the way to them. */
 @Component({

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { OauthSession } from '../../../core/session.service';
-import { ApiConstant } from '../../../core/tables/api.constant';
+import { OauthSession } from '@core/session/session.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
 
 export enum LoginGrantType {
   IBS_CREDENTIAL = 'ibs_credential',

@@ -7,17 +7,17 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { showDate } from '../../../core/dates';
-import { Environment } from '../../../core/environment';
-import { SessionService } from '../../../core/session.service';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OutcomeComponent } from '../../../shared/flow/outcome.component';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { LayerComponent } from '../../../shared/layer.component';
-import { DashboardService } from '../../secure/dashboard/dashboard.service';
+import { Environment } from '@core/environment';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { showDate } from '@core/text/dates';
+import { TranslatePipe } from '@core/text/translate.service';
+import { DashboardService } from '@features/secure/dashboard/dashboard.service';
+import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { LayerComponent } from '@shared/layer.component';
 import { LogoutService, LogoutSummaryModel } from './logout.service';
 import { SessionTransactionComponent } from './session-transaction.component';
 

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translate.service';
-import { Outcome, outcomeOf } from '../../../shared/flow/outcome';
-import { RowsComponent } from '../../../shared/flow/rows.component';
-import { AmountPipe, DatePipe } from '../../../shared/text/pipes';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Outcome, outcomeOf } from '@shared/flow/outcome';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { AmountPipe, DatePipe } from '@shared/text/pipes';
 import { SessionTransaction } from './logout.service';
 import { TRANSACTION_ROWS, amountForm, isFpx } from './session-transactions';
 

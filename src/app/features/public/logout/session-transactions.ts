@@ -1,5 +1,5 @@
-import { showDate } from '../../../core/dates';
-import { Row } from '../../../shared/flow/rows.component';
+import { showDate } from '@core/text/dates';
+import { Row } from '@shared/flow/rows.component';
 import { SessionTransaction } from './logout.service';
 
 type Value = (transaction: SessionTransaction) => string | undefined;

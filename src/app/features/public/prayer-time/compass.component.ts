@@ -1,6 +1,6 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
-import { location } from '../../../core/platform/later-abilities';
-import { Coordinates } from '../../../core/platform/types';
+import { location } from '@core/platform/later-abilities';
+import { Coordinates } from '@core/platform/types';
 import { qiblaDirection } from './geography';
 
 /** Turns with the phone. The arrow shows only while it points to the qibla: many phones have no compass. */

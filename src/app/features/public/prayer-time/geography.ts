@@ -1,4 +1,4 @@
-import { Coordinates } from '../../../core/platform/types';
+import { Coordinates } from '@core/platform/types';
 
 /** A place that the prayer times are published for. */
 export interface Zone {

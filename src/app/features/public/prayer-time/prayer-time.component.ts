@@ -1,7 +1,7 @@
 import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
-import { location } from '../../../core/platform/later-abilities';
-import { Coordinates } from '../../../core/platform/types';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { location } from '@core/platform/later-abilities';
+import { Coordinates } from '@core/platform/types';
+import { pageTitle } from '@shared/nav/page-title';
 import { CompassComponent } from './compass.component';
 import { PRAYERS, PrayerName } from './next-prayer';
 import { PrayerTimesService } from './prayer-times.service';

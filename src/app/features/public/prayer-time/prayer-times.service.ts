@@ -1,7 +1,7 @@
 import { Injectable, signal } from '@angular/core';
-import { Environment } from '../../../core/environment';
-import { nativeHttp } from '../../../core/platform/later-abilities';
-import { Coordinates } from '../../../core/platform/types';
+import { Environment } from '@core/environment';
+import { nativeHttp } from '@core/platform/later-abilities';
+import { Coordinates } from '@core/platform/types';
 import { Zone, closestZone } from './geography';
 import { PrayerName, nextPrayer } from './next-prayer';
 

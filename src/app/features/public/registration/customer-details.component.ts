@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { TranslatePipe } from '../../../core/translate.service';
-import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { TranslatePipe } from '@core/text/translate.service';
+import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { pageTitle } from '@shared/nav/page-title';
 
 /** The form of the first two steps. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OutcomeComponent } from '../../../shared/flow/outcome.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { AmountPipe } from '../../../shared/text/pipes';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { AmountPipe } from '@shared/text/pipes';
 import { CompletedRegistration, RegistrationService } from './registration.service';
 
 /** The depositor can log in from now on: his picture, his daily limits and his services. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { needsRecord } from '../../../shared/flow/needs-record';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
 import { RegistrationAckComponent } from './registration-ack.component';
 import { RegistrationService } from './registration.service';
 import { Registration1Component } from './registration1.component';

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
+import { ApiConstant } from '@core/tables/api.constant';
 import {
   ActiveTokenList,
   AuthContextModel,
   OptionModel,
   OtpResponseModel,
   TransactionModel,
-} from '../../../core/models';
-import { ApiConstant } from '../../../core/tables/api.constant';
+} from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
 
 /** The depositor as he registers; sent at the first two steps. */
 export interface RegistrationModel {

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { accountNumber, required } from '../../../shared/form/fields';
-import { TextField } from '../../../shared/form/text-field.component';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { accountNumber, required } from '@shared/form/fields';
+import { TextField } from '@shared/form/text-field.component';
+import { submitOnce } from '@shared/submit-once';
 import { CustomerDetailsComponent } from './customer-details.component';
 import { RegistrationModel, RegistrationService } from './registration.service';
 

@@ -1,13 +1,13 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { newTransaction } from '../../../core/models';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { OtpComponent } from '../../../shared/flow/otp.component';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { newTransaction } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** Third step: a TAC proves that the mobile number is the depositor's. */

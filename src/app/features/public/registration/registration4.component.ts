@@ -1,18 +1,18 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
-import { encryptValues } from '../../../core/encryption';
-import { OptionModel } from '../../../core/models';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { FieldComponent } from '../../../shared/form/field.component';
-import { PasswordPairComponent } from '../../../shared/form/password-pair.component';
-import { KEEP } from '../../../shared/form/patterns';
-import { PictureTilesComponent } from '../../../shared/form/picture-tiles.component';
-import { SelectComponent } from '../../../shared/form/select.component';
-import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { encryptValues } from '@core/session/encryption';
+import { SharedService } from '@core/shared.service';
+import { OptionModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FieldComponent } from '@shared/form/field.component';
+import { PasswordPairComponent } from '@shared/form/password-pair.component';
+import { KEEP } from '@shared/form/patterns';
+import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
+import { SelectComponent } from '@shared/form/select.component';
+import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { LoginDetails, RegistrationService } from './registration.service';
 
 /** Last step: how the depositor will log in. */

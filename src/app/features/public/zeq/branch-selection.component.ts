@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { LabelledComponent } from '../../../shared/form/labelled.component';
-import { LayerComponent } from '../../../shared/layer.component';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { LabelledComponent } from '@shared/form/labelled.component';
+import { LayerComponent } from '@shared/layer.component';
+import { pageTitle } from '@shared/nav/page-title';
 import { FUND, SERVICE, STATES } from './samples';
 import { TicketsComponent } from './tickets.component';
 

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { QrScannerService } from '../../../core/qr-scanner.service';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { IconComponent } from '../../../shared/icon.component';
-import { LayerComponent } from '../../../shared/layer.component';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { QrScannerService } from '@core/qr-scanner.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { IconComponent } from '@shared/icon.component';
+import { LayerComponent } from '@shared/layer.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { FUND, SERVICE } from './samples';
 import { TicketsComponent } from './tickets.component';
 

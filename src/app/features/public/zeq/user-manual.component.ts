@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { pageTitle } from '@shared/nav/page-title';
 
 @Component({
   selector: 'kx-user-manual',

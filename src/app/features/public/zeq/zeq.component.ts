@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { MenuFrame, MenuFrameComponent } from '../../../shared/flow/menu-frame.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 
 @Component({
   selector: 'kx-zeq',

@@ -1,4 +1,4 @@
-import { ServiceCode } from '../../../core/tables/codes';
+import { ServiceCode } from '@core/tables/codes';
 import { AccessRecord, accessRows, readAccessList, withoutServices } from './access-list';
 
 const IDS: Record<string, string> = {

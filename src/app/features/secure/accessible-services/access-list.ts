@@ -1,4 +1,4 @@
-import { ServiceCode } from '../../../core/tables/codes';
+import { ServiceCode } from '@core/tables/codes';
 
 /** A service in the user's access list. Sent back as received, unknown members included. */
 export interface AccessRecord {

@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '../../../core/translate.service';
-import { AccessibleService } from '../../../shared/flow/accessible.service';
-import { IconComponent } from '../../../shared/icon.component';
-import { pageTitle } from '../../../shared/nav/page-title';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
+import { IconComponent } from '@shared/icon.component';
+import { pageTitle } from '@shared/nav/page-title';
 import { accessRows, readAccessList, withoutServices } from './access-list';
 import { AccessibleServicesService } from './accessible-services.service';
 

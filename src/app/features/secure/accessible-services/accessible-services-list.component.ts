@@ -1,10 +1,10 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '../../../core/translate.service';
-import { AccessibleServicesModel } from '../../../shared/flow/accessible.service';
-import { pageTitle } from '../../../shared/nav/page-title';
-import { submitOnce } from '../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { AccessibleServicesModel } from '@shared/flow/accessible.service';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { AccessibleServicesService } from './accessible-services.service';
 
 /** MY ACCESS: which services are open to the user and which are restricted. */

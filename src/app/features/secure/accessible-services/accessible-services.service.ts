@@ -1,10 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { ApiConstant } from '../../../core/tables/api.constant';
-import {
-  AccessibleService,
-  AccessibleServicesModel,
-} from '../../../shared/flow/accessible.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
+import { AccessibleService, AccessibleServicesModel } from '@shared/flow/accessible.service';
 
 /** Shows and changes which services are open to the user, in the record that every service's gate goes by. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { BaseService } from '../../../core/base.service';
-import { InitService } from '../../../core/init.service';
-import { SessionService } from '../../../core/session.service';
+import { SessionService } from '@core/session/session.service';
+import { InitService } from '@core/start/init.service';
+import { BaseService } from '@core/transport/base.service';
 import { DashboardService } from './dashboard.service';
 
 describe('Binding this phone', () => {

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { InitService } from '../../../core/init.service';
-import { clearKeystore, findInKeystore, keystoreSet } from '../../../core/keystore';
-import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '../../../core/models';
-import { SessionService } from '../../../core/session.service';
-import { ApiConstant } from '../../../core/tables/api.constant';
-import { KeystoreKey } from '../../../core/tables/codes';
+import { clearKeystore, findInKeystore, keystoreSet } from '@core/session/keystore';
+import { SessionService } from '@core/session/session.service';
+import { InitService } from '@core/start/init.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { KeystoreKey } from '@core/tables/codes';
+import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
 
 export interface UserInfoModel {
   /** The user's access list as JSON text. */

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { UserInquiryModel } from '../../../core/models';
-import { SharedService } from '../../../core/shared.service';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
-import { KEEP } from '../../../shared/form/patterns';
-import { TextField, TextFieldComponent } from '../../../shared/form/text-field.component';
-import { submitOnce } from '../../../shared/submit-once';
-import { DatePipe } from '../../../shared/text/pipes';
+import { SharedService } from '@core/shared.service';
+import { UserInquiryModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { KEEP } from '@shared/form/patterns';
+import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { submitOnce } from '@shared/submit-once';
+import { DatePipe } from '@shared/text/pipes';
 import { DashboardService } from './dashboard.service';
 
 /** The depositor by the name that he likes, his last logins and his mail. */

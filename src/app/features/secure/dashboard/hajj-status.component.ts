@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { HajjStatusModel } from '../../../core/models';
-import { SharedService } from '../../../core/shared.service';
-import { HajjStatusCode } from '../../../core/tables/codes';
-import { RouteConstant } from '../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../core/translate.service';
+import { SharedService } from '@core/shared.service';
+import { HajjStatusCode } from '@core/tables/codes';
+import { HajjStatusModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
 
 /** Where the depositor stands on his way to the pilgrimage. */
 @Component({

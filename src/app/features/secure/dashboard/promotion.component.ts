@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { TranslatePipe } from '../../../core/translate.service';
-import { IconComponent } from '../../../shared/icon.component';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { IconComponent } from '@shared/icon.component';
 
 /** A picture over the page, with a cross at its corner. It comes once the picture is there, and never over a popup. */
 @Component({

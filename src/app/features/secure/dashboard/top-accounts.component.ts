@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CommonModalService } from '../../../core/common-modal.service';
-import { TranslatePipe, TranslateService } from '../../../core/translate.service';
-import { FieldComponent } from '../../../shared/form/field.component';
-import { SelectComponent } from '../../../shared/form/select.component';
-import { submitOnce } from '../../../shared/submit-once';
-import { amountText } from '../../../shared/text/format';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { FieldComponent } from '@shared/form/field.component';
+import { SelectComponent } from '@shared/form/select.component';
+import { submitOnce } from '@shared/submit-once';
+import { amountText } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 
 const balanceOf = ({ balance }: TopTwoAccountModel): string =>

@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '../../../shared/coming-soon.component';
 import { KxTransferComponent } from './kx-transfer.component';
 
 export class KxTransferModule {
@@ -13,10 +12,28 @@ export class KxTransferModule {
           loadChildren: () =>
             import('./transfer/transfer.module').then((m) => m.TransferModule.routes),
         },
-        comingSoon('fpx'),
-        comingSoon('emandate-registration'),
-        comingSoon('emandate-maintenance'),
-        comingSoon('tteapp'),
+        {
+          path: 'fpx',
+          loadChildren: () => import('./fpx/fpx.module').then((m) => m.FpxModule.routes),
+        },
+        {
+          path: 'emandate-registration',
+          loadChildren: () =>
+            import('./emandate/emandate-registration.module').then(
+              (m) => m.EmandateRegistrationModule.routes,
+            ),
+        },
+        {
+          path: 'emandate-maintenance',
+          loadChildren: () =>
+            import('./emandate/emandate-maintenance.module').then(
+              (m) => m.EmandateMaintenanceModule.routes,
+            ),
+        },
+        {
+          path: 'tteapp',
+          loadChildren: () => import('./tteapp/tteapp.module').then((m) => m.TteappModule.routes),
+        },
       ],
     },
   ];

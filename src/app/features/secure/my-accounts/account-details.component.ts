@@ -1,9 +1,9 @@
 import { Component, input, signal } from '@angular/core';
-import { TranslatePipe } from '../../../core/translate.service';
-import { showDate } from '../../../core/dates';
-import { Row, RowsComponent } from '../../../shared/flow/rows.component';
-import { RowMenuComponent, RowMenuEntry } from '../../../shared/row-menu.component';
-import { AmountPipe, DatePipe } from '../../../shared/text/pipes';
+import { showDate } from '@core/text/dates';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
+import { AmountPipe, DatePipe } from '@shared/text/pipes';
 import { AccountDetailsModel } from './accounts.records';
 
 type Tab = 'history' | 'statements';

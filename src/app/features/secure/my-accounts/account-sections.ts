@@ -1,4 +1,4 @@
-import { moneyText, sumAmounts } from '../../../shared/text/money';
+import { moneyText, sumAmounts } from '@shared/text/money';
 import { AccountSummaryItemModel, AccountSummaryModel } from './accounts.records';
 
 export interface AccountSection {

@@ -1,4 +1,4 @@
-import { AmountModel, OptionModel } from '../../../core/models';
+import { AmountModel, OptionModel } from '@core/tables/models';
 
 /** Ringgit, as a number or as its decimal text. */
 type Ringgit = number | string;

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { TransactionStatusModel } from '../../../core/models';
-import { ApiConstant } from '../../../core/tables/api.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TransactionStatusModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
 import {
   AccountDetailsModel,
   AccountSummaryModel,

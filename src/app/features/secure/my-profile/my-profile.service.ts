@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { SessionItemsService } from '../../../core/session-items.service';
-import { SharedService } from '../../../core/shared.service';
-import { ApiConstant } from '../../../core/tables/api.constant';
-import { TranslateService } from '../../../core/translate.service';
+import { SessionItemsService } from '@core/session/session-items.service';
+import { SharedService } from '@core/shared.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TranslateService } from '@core/text/translate.service';
+import { BaseService } from '@core/transport/base.service';
 
 @Injectable({ providedIn: 'root' })
 export class MyProfileService {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../core/base.service';
-import { OptionModel } from '../../../core/models';
-import { ApiConstant } from '../../../core/tables/api.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { OptionModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
 
 export interface LocateUsFormModel {
   directoryTypeList: OptionModel[];

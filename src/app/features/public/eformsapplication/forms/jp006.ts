@@ -1,5 +1,5 @@
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { RouteConstant } from '../../../../core/tables/route.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { RouteConstant } from '@core/tables/route.constant';
 import {
   accountNumber,
   freeText,
@@ -8,8 +8,8 @@ import {
   phoneNumber,
   relationship,
   required,
-} from '../../../../shared/form/fields';
-import { FormItem } from '../../../../shared/form/form-items';
+} from '@shared/form/fields';
+import { FormItem } from '@shared/form/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP006');

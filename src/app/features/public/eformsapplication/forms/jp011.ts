@@ -1,5 +1,5 @@
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { RouteConstant } from '../../../../core/tables/route.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { RouteConstant } from '@core/tables/route.constant';
 import {
   accountNumber,
   emailAddress,
@@ -8,7 +8,7 @@ import {
   identityNumber,
   phoneNumber,
   required,
-} from '../../../../shared/form/fields';
+} from '@shared/form/fields';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP011');

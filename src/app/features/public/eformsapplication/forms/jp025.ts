@@ -1,14 +1,8 @@
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { RouteConstant } from '../../../../core/tables/route.constant';
-import {
-  accountNumber,
-  freeText,
-  fullName,
-  identityNumber,
-  required,
-} from '../../../../shared/form/fields';
-import { AmountField } from '../../../../shared/form/form-items';
-import { TextField } from '../../../../shared/form/text-field.component';
+import { ApiConstant } from '@core/tables/api.constant';
+import { RouteConstant } from '@core/tables/route.constant';
+import { accountNumber, freeText, fullName, identityNumber, required } from '@shared/form/fields';
+import { AmountField } from '@shared/form/form-items';
+import { TextField } from '@shared/form/text-field.component';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP025');

@@ -1,5 +1,5 @@
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { RouteConstant } from '../../../../core/tables/route.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { RouteConstant } from '@core/tables/route.constant';
 import {
   accountNumber,
   fullName,
@@ -7,7 +7,7 @@ import {
   phoneNumber,
   relationship,
   required,
-} from '../../../../shared/form/fields';
+} from '@shared/form/fields';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP037');

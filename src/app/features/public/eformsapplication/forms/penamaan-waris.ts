@@ -1,5 +1,5 @@
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { RouteConstant } from '../../../../core/tables/route.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { RouteConstant } from '@core/tables/route.constant';
 import {
   accountNumber,
   addressLines,
@@ -10,9 +10,9 @@ import {
   postcode,
   relationship,
   required,
-} from '../../../../shared/form/fields';
-import { FormItem, SelectField } from '../../../../shared/form/form-items';
-import { KEEP } from '../../../../shared/form/patterns';
+} from '@shared/form/fields';
+import { FormItem, SelectField } from '@shared/form/form-items';
+import { KEEP } from '@shared/form/patterns';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../../core/base.service';
-import { ApiConstant } from '../../../../core/tables/api.constant';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
 
 export interface PayerBank {
   bankId: string;

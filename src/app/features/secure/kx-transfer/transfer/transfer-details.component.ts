@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '../../../../core/translate.service';
-import { RowsComponent } from '../../../../shared/flow/rows.component';
-import { AmountPipe } from '../../../../shared/text/pipes';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { AmountPipe } from '@shared/text/pipes';
 import { DETAILS, OPTIONAL_DETAILS, RESULT, ShownTransfer } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';

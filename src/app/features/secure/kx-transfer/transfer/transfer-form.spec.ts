@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AccessibleService } from '../../../../shared/flow/accessible.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { RECIPIENT_KINDS, TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
 import { TransferService } from './transfer.service';

@@ -1,9 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { DebitingAccountModel, OptionModel, newAmount } from '../../../../core/models';
-import { PaymentType, ServiceCode } from '../../../../core/tables/codes';
-import { AccessibleService, isRoutedByTransport } from '../../../../shared/flow/accessible.service';
-import { isOpenedByStepUp } from '../../../../shared/flow/step-up';
-import { newestOnly } from '../../../../shared/newest';
+import { PaymentType, ServiceCode } from '@core/tables/codes';
+import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
+import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { newestOnly } from '@shared/newest';
 import { FREQUENCIES, endDates, occurrences, tomorrow } from './transfer-schedule';
 import {
   BeneficiaryAlertModel,

@@ -1,8 +1,8 @@
-import { showDate } from '../../../../core/dates';
-import { Row } from '../../../../shared/flow/rows.component';
-import { reasonOf } from '../../../../shared/flow/outcome';
-import { amountText, maskEmail } from '../../../../shared/text/format';
-import { TransactionStatusType } from '../../../../core/tables/codes';
+import { TransactionStatusType } from '@core/tables/codes';
+import { showDate } from '@core/text/dates';
+import { reasonOf } from '@shared/flow/outcome';
+import { Row } from '@shared/flow/rows.component';
+import { amountText, maskEmail } from '@shared/text/format';
 import { REPEATABLE } from './transfer-form';
 import { PayTransferModel } from './transfer.records';
 

@@ -1,5 +1,5 @@
-import { formatDate } from '../../../../core/dates';
-import { RepeatFrequency } from '../../../../core/tables/codes';
+import { RepeatFrequency } from '@core/tables/codes';
+import { formatDate } from '@core/text/dates';
 import { endDates, occurrences } from './transfer-schedule';
 
 const { WEEKLY, FORTNIGHTLY, MONTHLY } = RepeatFrequency;

@@ -1,4 +1,4 @@
-import { RepeatFrequency } from '../../../../core/tables/codes';
+import { RepeatFrequency } from '@core/tables/codes';
 
 const DAY = 24 * 60 * 60 * 1000;
 

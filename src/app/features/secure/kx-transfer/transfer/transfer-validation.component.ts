@@ -1,11 +1,11 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { SharedService } from '../../../../core/shared.service';
-import { RouteConstant } from '../../../../core/tables/route.constant';
-import { TranslatePipe } from '../../../../core/translate.service';
-import { OtpComponent } from '../../../../shared/flow/otp.component';
-import { OtpService } from '../../../../shared/flow/otp.service';
-import { pageTitle } from '../../../../shared/nav/page-title';
-import { submitOnce } from '../../../../shared/submit-once';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { TransferDetailsComponent } from './transfer-details.component';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';

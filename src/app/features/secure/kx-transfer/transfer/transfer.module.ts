@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { RouteConstant } from '../../../../core/tables/route.constant';
-import { needsRecord } from '../../../../shared/flow/needs-record';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
 import { TransferAcknowledgementComponent } from './transfer-acknowledgement.component';
 import { TransferInputComponent } from './transfer-input.component';
 import { TransferValidationComponent } from './transfer-validation.component';

@@ -1,3 +1,4 @@
+import { PaymentType, RepeatFrequency } from '@core/tables/codes';
 import {
   AmountModel,
   DebitingAccountModel,
@@ -6,8 +7,7 @@ import {
   ValidationTokens,
   newAmount,
   newTransaction,
-} from '../../../../core/models';
-import { PaymentType, RepeatFrequency } from '../../../../core/tables/codes';
+} from '@core/tables/models';
 
 /** Kind of recipient as the server lists it; sent back whole. */
 export interface RecipientTypeModel {

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseService } from '../../../../core/base.service';
-import { OptionModel, TrxReqResModel } from '../../../../core/models';
-import { SessionService } from '../../../../core/session.service';
-import { ApiConstant } from '../../../../core/tables/api.constant';
-import { TacDetails } from '../../../../shared/flow/otp.service';
+import { SessionService } from '@core/session/session.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { OptionModel, TrxReqResModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { TacDetails } from '@shared/flow/otp.service';
 import {
   CreditingListModel,
   DebitingListModel,

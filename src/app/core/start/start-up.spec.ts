@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { stubNetwork } from '../../testing/network';
-import { CommonModalService } from './common-modal.service';
+import { stubNetwork } from '@testing/network';
+import { CommonModalService } from '../popups/common-modal.service';
+import { SessionService } from '../session/session.service';
+import { SharedService } from '../shared.service';
+import { RequestFailure } from '../transport/request-failure';
 import { InitResponseModel, InitService } from './init.service';
-import { RequestFailure } from './request-failure';
-import { SessionService } from './session.service';
-import { SharedService } from './shared.service';
 import { StartUp } from './start-up';
 
 const DICTIONARY = 'assets/i18n/bm.json';

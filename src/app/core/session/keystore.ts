@@ -1,5 +1,5 @@
-import { keyStore } from './platform/abilities';
-import { KeystoreKey } from './tables/codes';
+import { keyStore } from '../platform/abilities';
+import { KeystoreKey } from '../tables/codes';
 
 /** The stored text. Rejects when there is none, so that an empty value never passes for one. */
 export async function getKeystore(key: KeystoreKey): Promise<string> {

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { GatewayInit } from '../../plugins/rk-mobile-gateway-init/gateway-init';
-import { CommonModalService } from './common-modal.service';
-import { encryptValues } from './encryption';
-import { Environment } from './environment';
+import { GatewayInit } from '@plugins/rk-mobile-gateway-init/gateway-init';
+import { Environment } from '../environment';
+import { device, push } from '../platform/abilities';
+import { CommonModalService } from '../popups/common-modal.service';
+import { encryptValues } from '../session/encryption';
+import { clearKeystore, findInKeystore } from '../session/keystore';
+import { SessionService } from '../session/session.service';
+import { KeystoreKey } from '../tables/codes';
 import { InitService } from './init.service';
-import { clearKeystore, findInKeystore } from './keystore';
-import { device, push } from './platform/abilities';
-import { SessionService } from './session.service';
-import { KeystoreKey } from './tables/codes';
 
 /** Taken when the code is loaded: the hand-shake sends this time, not that of sending. */
 const loadedAt = new Date().toISOString();

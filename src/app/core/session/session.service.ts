@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { formatDate } from './dates';
+import { formatDate } from '../text/dates';
 
 /** Token reply of a login. */
 export interface OauthSession {

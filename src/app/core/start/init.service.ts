@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { BaseService } from './base.service';
-import { DeviceInfoModel } from './models';
-import { ApiConstant } from './tables/api.constant';
+import { ApiConstant } from '../tables/api.constant';
+import { DeviceInfoModel } from '../tables/models';
+import { BaseService } from '../transport/base.service';
 
 /** Body of the public init; secrets leave the phone only encrypted. */
 export interface InitRequestBody {

@@ -1,14 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { CommonModalService } from './common-modal.service';
-import { Environment } from './environment';
+import { Environment } from '../environment';
+import { CommonModalService } from '../popups/common-modal.service';
+import { SessionService } from '../session/session.service';
+import { ApiConstant } from '../tables/api.constant';
+import { HttpStatus } from '../tables/codes';
+import { RouteConstant } from '../tables/route.constant';
+import { TranslateService } from '../text/translate.service';
 import { FailureBody, RequestFailure } from './request-failure';
-import { SessionService } from './session.service';
 import { backLocationOf } from './step-up-places';
-import { ApiConstant } from './tables/api.constant';
-import { HttpStatus } from './tables/codes';
-import { RouteConstant } from './tables/route.constant';
-import { TranslateService } from './translate.service';
 
 export type Query = Record<string, string | number | undefined>;
 
@@ -25,6 +25,9 @@ export interface RequestOptions {
 
 const UNEXPECTED =
   "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+
+/** A server on the way has lost the answer, or has stopped waiting for it. */
+const GATEWAY_GAVE_UP = [502, 504];
 
 /** These two go out before, or without, a key that the server knows. */
 const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD];
@@ -112,12 +115,13 @@ export class BaseService {
         'App-Auth-Code': appAuthToken ?? '',
         'accept-language': this.translate.language === 'en' ? 'en-US' : 'ms-MY',
       };
+      const wasOnline = navigator.onLine;
       const reply = await fetch(Environment.apiUrl + operation + query(params), {
         method,
         headers,
         body: text,
       }).catch(() => null);
-      const body = await read(reply);
+      const body = await read(reply, wasOnline);
       this.modal.showLoader(false);
       return body as T;
     } catch (failure) {
@@ -195,19 +199,25 @@ export class BaseService {
 }
 
 /** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
-async function read(reply: Response | null): Promise<FailureBody> {
-  if (!reply) throw new RequestFailure(0);
+async function read(reply: Response | null, wasOnline: boolean): Promise<FailureBody> {
+  if (!reply) throw new RequestFailure(0, undefined, wasOnline);
   const text = await reply.text().catch(() => '');
   const body = parse(text);
-  if (body === undefined) throw new RequestFailure(reply.ok && !text ? 0 : reply.status, text);
-  if (!reply.ok) throw new RequestFailure(reply.status, body);
-  if (body?.error) throw new RequestFailure(Number(body.status) || 0, body);
+  if (!reply.ok)
+    throw new RequestFailure(
+      reply.status,
+      body === undefined ? text : (body ?? undefined),
+      GATEWAY_GAVE_UP.includes(reply.status),
+    );
+  if (body === undefined || body === null)
+    throw new RequestFailure(text && body === undefined ? reply.status : 0, undefined, true);
+  if (body.error) throw new RequestFailure(Number(body.status) || 0, body);
   return body;
 }
 
-function parse(text: string): FailureBody | undefined {
+function parse(text: string): FailureBody | null | undefined {
   try {
-    return JSON.parse(text) as FailureBody;
+    return JSON.parse(text) as FailureBody | null;
   } catch {
     return undefined;
   }

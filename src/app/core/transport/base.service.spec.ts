@@ -4,15 +4,15 @@ import { Location } from '@angular/common';
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { stubNetwork } from '../../testing/network';
+import { stubNetwork } from '@testing/network';
 import { BaseService } from './base.service';
-import { CommonModalService } from './common-modal.service';
-import { Environment } from './environment';
+import { CommonModalService } from '../popups/common-modal.service';
+import { Environment } from '../environment';
 import { RequestFailure } from './request-failure';
-import { SessionService } from './session.service';
+import { SessionService } from '../session/session.service';
 import { backLocationOf } from './step-up-places';
-import { ApiConstant } from './tables/api.constant';
-import { TranslateService } from './translate.service';
+import { ApiConstant } from '../tables/api.constant';
+import { TranslateService } from '../text/translate.service';
 
 const UNEXPECTED =
   "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { stubNetwork } from '../../testing/network';
+import { stubNetwork } from '@testing/network';
 import { Dictionary, TranslateService, lookup } from './translate.service';
 
 const ENGLISH: Dictionary = {

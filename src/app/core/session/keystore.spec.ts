@@ -1,6 +1,6 @@
+import { keyStore } from '../platform/abilities';
+import { KeystoreKey } from '../tables/codes';
 import { clearKeystore, findInKeystore, getKeystore, keystoreSet } from './keystore';
-import { keyStore } from './platform/abilities';
-import { KeystoreKey } from './tables/codes';
 
 const { DEVICE_SECRET } = KeystoreKey;
 

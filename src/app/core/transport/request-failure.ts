@@ -17,6 +17,8 @@ export class RequestFailure extends Error {
     readonly status: number,
     /** The reply's JSON record, or its text. */
     readonly body?: FailureBody | string,
+    /** The request left the phone and no usable answer came back: the server may have carried it out. */
+    readonly isUnanswered = false,
   ) {
     super(`Request failed with status ${status}`);
     this.name = 'RequestFailure';

@@ -1,11 +1,11 @@
 import { ApplicationRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { CommonModalService } from './common-modal.service';
-import { biometrics } from './platform/abilities';
-import { SessionService } from './session.service';
-import { SharedService } from './shared.service';
-import { RouteConstant } from './tables/route.constant';
-import { TranslateService } from './translate.service';
+import { biometrics } from '../platform/abilities';
+import { CommonModalService } from '../popups/common-modal.service';
+import { SessionService } from '../session/session.service';
+import { SharedService } from '../shared.service';
+import { RouteConstant } from '../tables/route.constant';
+import { TranslateService } from '../text/translate.service';
 
 /** A frame has been drawn; a page in the background draws none, so the wait has an end. */
 const painted = (): Promise<void> =>

@@ -1,4 +1,4 @@
-import { RouteConstant as Route } from './tables/route.constant';
+import { RouteConstant as Route } from '../tables/route.constant';
 
 /** Where "back" leads from the login that a limited session is asked for: [part of the refused address, landing page]. */
 const PLACES: readonly (readonly [string, string])[] = [
