@@ -60,7 +60,7 @@ async function findFaults(page: Page): Promise<string[]> {
 }
 
 async function loaderHasGone(page: Page): Promise<void> {
-  await page.evaluate(comeToRest);
+  await page.evaluate(comeToRest, '');
   const loader = page.locator('kx-loader > :is(:popover-open, [open])');
   await expect(loader).toHaveCount(0);
 }
@@ -108,7 +108,7 @@ async function brokenRules(page: Page): Promise<string[]> {
 }
 
 /** Runs in the page: sets the size of the text, lets the app redraw, and takes every transition to its end. */
-async function comeToRest(textSize = ''): Promise<void> {
+async function comeToRest(textSize: string): Promise<void> {
   document.documentElement.style.fontSize = textSize;
   for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
   for (const animation of document.getAnimations())
