@@ -1,14 +1,21 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
-import { RequestFailure } from './transport/request-failure';
+import { BaseService } from './transport/base.service';
+import { RequestFailure, UNEXPECTED } from './transport/request-failure';
 
 /**
- * Errors that nothing else handled. The user has seen what concerns him; here they join the log of this run,
- * which is written out with its history.
+ * Errors that nothing else handled. Of a failed request the user has been told. Anything else broke an action or a
+ * screen, mostly on a reply that lacks what was read from it: he gets the general error here, so that no screen
+ * has to check its replies. Both join the log of this run, which is written out with its history.
  */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
+  private readonly base = inject(BaseService);
+  private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
+
+  private lastTold?: string;
 
   handleError(error: unknown): void {
     const failed = error instanceof RequestFailure;
@@ -17,6 +24,17 @@ export class GlobalErrorHandler implements ErrorHandler {
     // A refused request is part of life; anything else is a fault of ours and shows as one.
     const write = failed ? console.info : console.error;
     for (const entry of this.session.logArr) write(entry);
+    if (!failed && !isBrowserRemark(error)) this.tell(error);
+  }
+
+  private tell(error: unknown): void {
+    // A screen that can't be drawn breaks anew with every redraw, also that which closes this popup.
+    const fault = `${this.base.repliesDelivered} ${String(error)}`;
+    if (fault === this.lastTold) return;
+    this.lastTold = fault;
+    this.modal.showLoader(false);
+    // A notice that is still being read says more than this one.
+    if (this.modal.popupIsShown() !== 'error') this.modal.showErrorPopup(UNEXPECTED);
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {
@@ -32,3 +50,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     return ['[Client Error]', `[Error Message] ${message}`, `[Error Stack] ${stack}`];
   }
 }
+
+/** Reported by the browser though nothing was thrown, such as a layout that took one round more. */
+const isBrowserRemark = (error: unknown): boolean =>
+  error instanceof Error && error.cause instanceof ErrorEvent;

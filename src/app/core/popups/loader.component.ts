@@ -1,8 +1,12 @@
-import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
+import { holdKeys } from './hold-keys';
 
-/** Covers the page while a call runs. It lies above the page's own windows, so it must join their layer each time. */
+/** 
+ * Covers the page while a call runs, and keeps the keys from it. It lies above the page's own windows, so it must
+ * join their layer each time.
+ */
 @Component({
   selector: 'kx-loader',
   imports: [TranslatePipe],
@@ -66,6 +70,10 @@ export class LoaderComponent {
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
-    effect(() => this.cover().nativeElement.togglePopover(this.modal.loaderIsShown()));
+    effect((onCleanup) => {
+      const isShown = this.modal.loaderIsShown();
+      this.cover().nativeElement.togglePopover(isShown);
+      if (isShown) onCleanup(untracked(holdKeys));
+    });
   }
 }

@@ -71,6 +71,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
       trxToken,
       trxTimestamp,
     });
+    this.forgotidpwrd.clearTickets();
     this.forgotidpwrd.hasNewPassword = true;
     this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK);
   });

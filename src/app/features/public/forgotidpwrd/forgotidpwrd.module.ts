@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { CanDeactivateFn, Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
 import { needsRecord } from '@shared/flow/needs-record';
 import { ForgotidpwrdChangepwrdAckPageComponent } from './forgotidpwrd-changepwrd-ack-page.component';
@@ -11,8 +11,7 @@ import { ForgotidpwrdService } from './forgotidpwrd.service';
 
 const FIRST = RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT;
 
-export class ForgotidpwrdModule {
-  static readonly routes: Routes = [
+const STEPS: Routes = [
     { path: '', component: ForgotidpwrdInputPageComponent },
     {
       path: 'forgotidpwrd-tac-verification',
@@ -34,5 +33,14 @@ export class ForgotidpwrdModule {
       component: ForgotidpwrdChangepwrdAckPageComponent,
       canActivate: [needsRecord(() => inject(ForgotidpwrdService).hasNewPassword, FIRST)],
     },
-  ];
+];
+
+/** Whoever leaves the flow leaves no ticket behind for the next person. */
+const endsFlow: CanDeactivateFn<unknown> = () => {
+  inject(ForgotidpwrdService).clearTickets();
+  return true;
+};
+
+export class ForgotidpwrdModule {
+  static readonly routes: Routes = [{ path: '', canDeactivate: [endsFlow], children: STEPS }];
 }
