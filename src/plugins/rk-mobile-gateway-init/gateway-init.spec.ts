@@ -26,15 +26,15 @@ async function shakeHands(platform: string, answer: (sent: Sent) => object | nul
     appId: 'my.kx',
   };
   const ending = await gateway
-      .init({
-        gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
-        pinning: { server: '/pinning', fingerprint: [] },
-        iosUpdateUrl: STORE,
-      })
-      .then(
-        (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
-        () => 'failure',
-);
+    .init({
+      gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
+      pinning: { server: '/pinning', fingerprint: [] },
+      iosUpdateUrl: STORE,
+    })
+    .then(
+      (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
+      () => 'failure',
+    );
   return {
     gateway,
     sent,

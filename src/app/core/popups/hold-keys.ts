@@ -11,10 +11,12 @@ export function holdKeys(): () => void {
   const notePlace = (element: EventTarget | null): void => {
     if (!(element instanceof HTMLElement)) return;
     place = element;
-    if (element.matches('input, textarea')) blurUnnoticed(element);
+    if (element.matches('input, textarea'))
+      queueMicrotask(() => held.signal.aborted || blurUnnoticed(element));
   };
 
   addEventListener('keydown', swallow, options);
+  addEventListener('beforeinput', swallow, options);
   addEventListener('focusin', ({ target }) => notePlace(target), options);
   document.body.setAttribute('aria-disabled', 'true');
   notePlace(document.activeElement);

@@ -6,9 +6,9 @@ describe('LoginClock', () => {
 
   const secondsLeft = (seconds: number) => `${seconds} s left`;
   const stateOf = (clock: LoginClock) => {
- const seconds = clock.warning();
- return clock.passed() ?? (seconds === undefined ? 'running' : secondsLeft(seconds));
-};
+    const seconds = clock.warning();
+    return clock.passed() ?? (seconds === undefined ? 'running' : secondsLeft(seconds));
+  };
 
   it.each([
     // token life, idle period, seconds since the last input, state

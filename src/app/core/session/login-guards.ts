@@ -27,7 +27,7 @@ export const needsLogin: CanActivateChildFn = () => {
     return leadTo(RouteConstant.PUBLIC_LOGOUT);
   }
   // The last move of a closed screen neither replaces the log-out screen nor keeps it from opening.
-  if (router.url === RouteConstant.PUBLIC_LOGOUT) return false;
+  if (router.url.startsWith(RouteConstant.PUBLIC_LOGOUT)) return false;
   const isLoggingOut = session.oauthSession() && isSecure(router.url);
   return leadTo(isLoggingOut ? RouteConstant.PUBLIC_LOGOUT : RouteConstant.PUBLIC_LOGIN);
 };

@@ -64,7 +64,7 @@ export class SessionService {
   hashKey?: string;
 
   /** Set while the start-up runs; resolves at its end, whichever way that ends. */
-  startingUp?: Promise<void>;
+  readonly startingUp = signal<Promise<void> | null>(null);
 
   readonly logArr: string[] = [];
 

@@ -35,9 +35,11 @@ export class StartUp {
   run(): void {
     const firstScreen = this.openFirstScreen();
     void this.probeBiometrics();
-    this.session.startingUp = this.connect(firstScreen)
-      .catch((error: unknown) => this.errorHandler.handleError(error))
-      .finally(() => (this.session.startingUp = undefined));
+    this.session.startingUp.set(
+      this.connect(firstScreen)
+        .catch((error: unknown) => this.errorHandler.handleError(error))
+        .finally(() => this.session.startingUp.set(null)),
+    );
   }
 
   /** Resolves once the screen stands. */
@@ -87,7 +89,8 @@ export class StartUp {
     // The sums of the init would hold up the first screen on a slow phone.
     await firstScreen;
     (await connection)
-.registerForPush().catch((error: unknown) => console.info('No push messages', error));
+      .registerForPush()
+      .catch((error: unknown) => console.info('No push messages', error));
     await (await connection).initialise();
   }
 }

@@ -31,7 +31,9 @@ export function readDate(value: Date | string | number | null | undefined): Date
   if (typeof value !== 'string') return new Date(value ?? NaN);
   const parts = (DAY_FIRST.exec(value) ?? YEAR_FIRST.exec(value))?.groups;
   if (!parts) {
-    const isWorded = WORDED.test(value) && MONTHS.some((month) => value.toLowerCase().includes(month.toLowerCase()));
+    const isWorded =
+      WORDED.test(value) &&
+      MONTHS.some((month) => value.toLowerCase().includes(month.toLowerCase()));
     return new Date(isWorded ? value : NaN);
   }
   const month = Number(parts['month']) - 1;

@@ -17,7 +17,7 @@ const RANGES = [
 ] as const;
 
 /**
- * Sorts dated records into periods, by the calendar day of the phone. 
+ * Sorts dated records into periods, by the calendar day of the phone.
  * Periods without a record are left out, and so are records without a date that can be read.
  */
 export function categorize<T extends { date?: string | number | Date | null }>(

@@ -86,7 +86,9 @@ describe('BaseService sends', () => {
     const [{ text, headers }] = sent;
     const [channelTime] = /\d{4}-[^"]+/.exec(text) ?? [];
     expect(headers['Channel-Auth-Code']).toBe(
-      createHmac('sha256', HASH_KEY).update(text + channelTime).digest('base64'),
+      createHmac('sha256', HASH_KEY)
+        .update(text + channelTime)
+        .digest('base64'),
     );
   });
 
@@ -189,9 +191,14 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     'another status with plain text': {
       answer: reply(502, 'Bad Gateway'),
       popup: 'Bad Gateway',
-      status: 502, unanswered: true,
+      status: 502,
+      unanswered: true,
     },
-    'another status with a page': { answer: reply(502, '<html>Bad</html>'), status: 502, unanswered: true },
+    'another status with a page': {
+      answer: reply(502, '<html>Bad</html>'),
+      status: 502,
+      unanswered: true,
+    },
     'a gateway that stopped waiting': { answer: reply(504, ''), status: 504, unanswered: true },
     'a record in the place of the code': {
       answer: reply(400, { ...worded, error: { code: 7 } }),
@@ -210,10 +217,18 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       to: '/public/login',
       status: 401,
     },
-    'an accepted reply that breaks off': { answer: reply(200, '{"balance":12'), status: 200, unanswered: true },
+    'an accepted reply that breaks off': {
+      answer: reply(200, '{"balance":12'),
+      status: 200,
+      unanswered: true,
+    },
     'an accepted reply without a body': { answer: reply(200, ''), status: 0, unanswered: true },
-'an accepted reply that says null': { answer: reply(200, null), status: 0, unanswered: true },
-'an accepted reply without what is needed': { answer: { result: null }, status: 0, unanswered: true },
+    'an accepted reply that says null': { answer: reply(200, null), status: 0, unanswered: true },
+    'an accepted reply without what is needed': {
+      answer: { result: null },
+      status: 0,
+      unanswered: true,
+    },
     'a lost network': { answer: null, status: 0, unanswered: true },
   };
 
@@ -272,7 +287,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
   it('a document that is not there', async () => {
     const sent = stubNetwork(() => reply(404));
     const { base, modal, router, session } = await open({ at: home });
- session.beginLogin(FULL);
+    session.beginLogin(FULL);
     expect((await failureOf(base.getResource('/resources/a.pdf'))).status).toBe(404);
     expect(sent[0].headers).toEqual({
       'Content-Type': 'application/pdf',
@@ -328,13 +343,16 @@ describe('A reply that comes late', () => {
     expect(await call).toEqual({ done: true });
   });
 
-  it.each([401, 403])('with %s for the limited session leaves the full one alone', async (status) => {
-    const { arrive, call, modal, session } = await callInside();
-    session.continueLogin(NEXT);
-    arrive(refusal(status));
-    await failureOf(call);
-    expect([session.oauthSession(), modal.popup()]).toEqual([NEXT, null]);
-  });
+  it.each([401, 403])(
+    'with %s for the limited session leaves the full one alone',
+    async (status) => {
+      const { arrive, call, modal, session } = await callInside();
+      session.continueLogin(NEXT);
+      arrive(refusal(status));
+      await failureOf(call);
+      expect([session.oauthSession(), modal.popup()]).toEqual([NEXT, null]);
+    },
+  );
 });
 
 it.each([

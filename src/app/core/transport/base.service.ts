@@ -72,7 +72,7 @@ export class BaseService {
   ): Promise<Blob> {
     if (this.isFromClosedScreen()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(true);
-    if (this.session.startingUp) await this.waitForStartUp(showLoader);
+    if (this.session.startingUp()) await this.waitForStartUp(showLoader);
     const reply = await this.whileLoginLasts(
       http.download({
         method: 'GET',
@@ -96,7 +96,7 @@ export class BaseService {
     const { showLoader = true, useSessionAuth = true, needs } = options;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
-    if (this.session.startingUp && operation !== ApiConstant.INIT)
+    if (this.session.startingUp() && operation !== `${ApiConstant.INIT}`)
       await this.waitForStartUp(showLoader);
 
     const login = useSessionAuth ? this.session.oauthSession() : null;
@@ -110,7 +110,7 @@ export class BaseService {
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = login && login !== this.session.oauthSession();
-      if (!isOutdated) this.handleError(outcome, operation === ApiConstant.LOGIN && !login);
+      if (!isOutdated) this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
     }
     this.repliesDelivered++;
@@ -164,7 +164,7 @@ export class BaseService {
   }
 
   private async waitForStartUp(showLoader: boolean): Promise<void> {
-    await this.session.startingUp;
+    await this.session.startingUp();
     // The end of the init has switched it off.
     if (showLoader) this.modal.showLoader(true);
   }
@@ -201,15 +201,17 @@ export class BaseService {
 
       case HttpStatus.SERVICE_UNAVAILABLE:
         this.showErrorPopup(failure);
-        if (
-          isSecure(this.router.url) &&
-          (!record.downTime || record.downTime.globalFlag)
-        )
+        if (isSecure(this.router.url) && (!record.downTime || record.downTime.globalFlag))
           this.move(RouteConstant.SECURE_ACCOUNTS);
         return;
 
       case HttpStatus.PERMISSION_DENIED:
-        if (this.session.isLogin() && this.session.oauthSession()?.scope === 'quick' && !isPasswordLogin) this.stepUp();
+        if (
+          this.session.isLogin() &&
+          this.session.oauthSession()?.scope === 'quick' &&
+          !isPasswordLogin
+        )
+          this.stepUp();
         else this.showErrorPopup(failure);
         return;
 

@@ -22,7 +22,11 @@ export function readReply(
       GATEWAY_GAVE_UP.includes(status),
     );
   if (body?.error) return new RequestFailure(Number(body.status) || 0, body);
-  if (body === undefined || body === null || needs.some((member) => (body[member] ?? null) === null))
+  if (
+    body === undefined ||
+    body === null ||
+    needs.some((member) => (body[member] ?? null) === null)
+  )
     return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
   return body;
 }

@@ -29,7 +29,7 @@ export class PublicModule {
         },
         {
           path: 'logout',
- canMatch: [beginsLogout],
+          canMatch: [beginsLogout],
           loadChildren: () => import('./logout/logout.module').then((m) => m.LogoutModule.routes),
         },
         {

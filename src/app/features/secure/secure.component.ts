@@ -1,4 +1,12 @@
-import { Component, DestroyRef, ElementRef, OnInit, effect, inject, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  effect,
+  inject,
+  untracked,
+} from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';

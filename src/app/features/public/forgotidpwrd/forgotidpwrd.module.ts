@@ -12,27 +12,27 @@ import { ForgotidpwrdService } from './forgotidpwrd.service';
 const FIRST = RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT;
 
 const STEPS: Routes = [
-    { path: '', component: ForgotidpwrdInputPageComponent },
-    {
-      path: 'forgotidpwrd-tac-verification',
-      component: ForgotidpwrdTacVerificationComponent,
-      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValRes, FIRST)],
-    },
-    {
-      path: 'forgotidpwrd-result-page',
-      component: ForgotidpwrdResultPageComponent,
-      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
-    },
-    {
-      path: 'forgotidpwrd-changepwrd-input-page',
-      component: ForgotidpwrdChangepwrdInputPageComponent,
-      canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
-    },
-    {
-      path: 'forgotidpwrd-changepwrd-ack-page',
-      component: ForgotidpwrdChangepwrdAckPageComponent,
-      canActivate: [needsRecord(() => inject(ForgotidpwrdService).hasNewPassword, FIRST)],
-    },
+  { path: '', component: ForgotidpwrdInputPageComponent },
+  {
+    path: 'forgotidpwrd-tac-verification',
+    component: ForgotidpwrdTacVerificationComponent,
+    canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValRes, FIRST)],
+  },
+  {
+    path: 'forgotidpwrd-result-page',
+    component: ForgotidpwrdResultPageComponent,
+    canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
+  },
+  {
+    path: 'forgotidpwrd-changepwrd-input-page',
+    component: ForgotidpwrdChangepwrdInputPageComponent,
+    canActivate: [needsRecord(() => inject(ForgotidpwrdService).forgotidpwrdValTacRes, FIRST)],
+  },
+  {
+    path: 'forgotidpwrd-changepwrd-ack-page',
+    component: ForgotidpwrdChangepwrdAckPageComponent,
+    canActivate: [needsRecord(() => inject(ForgotidpwrdService).hasNewPassword, FIRST)],
+  },
 ];
 
 /** Whoever leaves the flow leaves no ticket behind for the next person. */

@@ -21,7 +21,12 @@ import { RestrictInputDirective } from '@shared/form/restrict-input.directive';
 import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 import { submitOnce } from '@shared/submit-once';
 import { maskMiddle } from '@shared/text/format';
-import { LoginGrantType, LoginRequestBody, LoginService, SecureWordResponseModel } from './login.service';
+import {
+  LoginGrantType,
+  LoginRequestBody,
+  LoginService,
+  SecureWordResponseModel,
+} from './login.service';
 
 /** This is the first screen: it does without the forms package, which is half as large as all its own code. */
 function lengthFaults(text: string, minLength: number, maxLength: number): Faults {

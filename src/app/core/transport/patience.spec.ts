@@ -1,5 +1,5 @@
-import { patienceFor } from '../../transport/patience';
-import { http } from './http';
+import { patienceFor } from './patience';
+import { http } from '../platform/abilities';
 
 describe('A request gives up on silence, not on slowness', () => {
   beforeEach(() => vi.useFakeTimers());
