@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { Depositor } from '../stand-in/world.ts';
+import type { Person } from '../stand-in/world.ts';
 import { aminah, farid, hakim, logIn, openAddress, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Depositor) {
+async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Person) {
   await page.getByLabel('Identity Card (IC) No.').fill(identityNumber);
   await page.getByLabel('KX Account No.').fill(accounts[0].number);
   await page.getByLabel('Mobile No.').fill(mobileNumber ?? '');

@@ -1,12 +1,11 @@
 import { constants, createHmac, privateDecrypt } from 'node:crypto';
-import { readdirSync } from 'node:fs';
+import { features } from './features.ts';
 import { type Incoming, parseBody } from './gateway.ts';
 import { loadKeys } from './keys.ts';
 import {
   type Call,
   type DepositorCall,
   type Operation,
-  type Operations,
   type Refuse,
   refusalIn,
 } from './operation.ts';
@@ -24,10 +23,8 @@ const unsigned = ['/v1/public/init', '/fpx/download'];
 
 const operations = new Map<string, { pattern: RegExp; operation: Operation }>();
 
-const folder = new URL('operations/', import.meta.url);
-for (const file of readdirSync(folder).filter((name) => /(?<!\.test)\.ts$/.test(name))) {
-  const module = (await import(new URL(file, folder).href)) as { default: Operations };
-  for (const [name, operation] of Object.entries(module.default)) {
+for (const { file, default: own } of features) {
+  for (const [name, operation] of Object.entries(own)) {
     if (operations.has(name)) throw new Error(`${file}: "${name}" has an operation already.`);
     const pattern = new RegExp(`^${name.replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`);
     operations.set(name, { pattern, operation });

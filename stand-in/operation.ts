@@ -43,6 +43,9 @@ export interface Operation {
 /** Operations by verb and path: "GET /v1/tnc/general/:code". */
 export type Operations = Record<string, Operation>;
 
+/** Fills a new world with what a feature keeps. */
+export type FirstData = (world: World, everybody: Depositor[]) => void;
+
 /** An operation that needs no login. */
 export const anyone = <Body = unknown>(handle: (call: Call<Body>) => unknown): Operation => ({
   needs: 'nothing',

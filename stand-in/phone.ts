@@ -1,7 +1,7 @@
 import { constants, createPublicKey, publicEncrypt, randomUUID } from 'node:crypto';
 import { sign } from './api.ts';
 import { loadKeys } from './keys.ts';
-import { worldOf } from './world.ts';
+import { worldOf } from './worlds.ts';
 
 export interface Request {
   headers: Record<string, string>;

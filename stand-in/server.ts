@@ -10,10 +10,11 @@ import { type Incoming, answerGateway, parseBody } from './gateway.ts';
 import { Refusal } from './operation.ts';
 import { outsidePage } from './outside.ts';
 import { tac } from './tac.ts';
-import { applyPatch, worldOf } from './world.ts';
+import { applyPatch } from './world.ts';
+import { worldOf } from './worlds.ts';
 
 /** Documents travel inside a body as Base64. */
-const largestBody = 20_000_000;
+const largestBody = 110_000_000;
 
 async function readText(request: IncomingMessage): Promise<string> {
   const parts: Buffer[] = [];

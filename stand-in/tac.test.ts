@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { refusalIn } from './operation.ts';
 import { type Submit, checkTac, confirm, sendTac, tac, validated } from './tac.ts';
-import { worldOf } from './world.ts';
+import { worldOf } from './worlds.ts';
 
 const call = { world: worldOf('tac'), refusal: refusalIn('en') };
 

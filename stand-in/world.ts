@@ -1,5 +1,8 @@
+/**
+ * What all features know. A feature adds its own members to `Depositor` and `Facts` from its file in `operations`,
+ * and fills them in its `firstData`.
+ */
 import { randomBytes } from 'node:crypto';
-import { makeDepositors } from './depositors.ts';
 
 export type Language = 'en' | 'bm';
 
@@ -26,34 +29,14 @@ export interface Transaction {
   fromAccount?: string;
   toAccount?: string;
   toName?: string;
-  /** What only this kind of transaction has. */
+  /** What only this kind of transaction has, as the summary at log-out names it. */
   details?: Record<string, unknown>;
+  /** The same as the history's details hold it: `{ damHistory: { damName, hajjSeason } }`. */
+  history?: Record<string, Record<string, unknown>>;
 }
 
-export interface ScheduledTransfer {
-  id: string;
-  fromAccount: string;
-  toAccount: string;
-  toName: string;
-  amount: number;
-  /** Weekly, fortnightly or monthly. */
-  frequency: 'w' | 'f' | 'm';
-  nextOn: string;
-  total: number;
-  remaining: number;
-  cancelled: boolean;
-}
-
-/** A phone that receives the depositor's messages. */
-export interface BoundDevice {
-  deviceUuid: string;
-  name: string;
-  model: string;
-  createdOn: string;
-  modifiedOn: string;
-}
-
-export interface Depositor {
+/** Somebody who saves with the fund. */
+export interface Person {
   /** None until the first-time registration. */
   userName?: string;
   password?: string;
@@ -68,28 +51,14 @@ export interface Depositor {
   mobileNumber: string | null;
   email: string;
   accounts: Account[];
-  /** Numbers of other people's accounts. */
-  favourites: string[];
-  hajj: {
-    /** "00" not registered, "01" registered, "90" done. */
-    statusCode: '00' | '01' | '90';
-    registrationYear: string | null;
-  };
-  forceUpdateProfile: boolean;
-  unreadMail: number;
-  /** Which services the depositor has left open, by service code. */
-  access: Record<string, boolean>;
-  /** The day ("2026-05-31") on which he last closed some; he may do so once a day. */
-  accessChangedOn: string | null;
-  /** Numbers of the two accounts that his dashboard shows. */
-  topAccounts: [string | null, string | null];
-  boundDevices: BoundDevice[];
-  /** Secrets of the phones that may log in by biometrics, by the phone's identifier. */
-  deviceSecrets: Record<string, string>;
-  transactions: Transaction[];
-  scheduledTransfers: ScheduledTransfer[];
   lastLogin: string | null;
   lastFailedLogin: string | null;
+}
+
+/** A person with all that the features keep of him. */
+export interface Depositor extends Person {
+  /** The newest first. */
+  transactions: Transaction[];
 }
 
 /** One run of the app. */
@@ -123,10 +92,6 @@ export interface Visitor {
 export interface Facts {
   /** By a short name. */
   depositors: Record<string, Depositor>;
-  /** Services that are closed, by service code. A global downtime closes the whole app. */
-  downtime: Record<string, { global: boolean }>;
-  /** Address of the picture that comes up over the dashboard. */
-  promotion: string | null;
   /** The newest released version of the app. */
   latestVersion: string;
 }
@@ -150,38 +115,13 @@ export interface World extends Facts {
 /** Seconds that a login lives. */
 export const sessionLife = 1800;
 
-const worlds = new Map<string, World>();
-
-/** Each state has a world of its own, so that tests can run side by side. */
-export function worldOf(state: string): World {
-  let world = worlds.get(state);
-  if (!world) {
-    world = {
-      depositors: makeDepositors(),
-      downtime: {},
-      promotion: null,
-      latestVersion: '1.0.0',
-      devices: new Map(),
-      sessions: new Map(),
-      openLogins: new Map(),
-      visitors: new Map(),
-      tacs: new Map(),
-      openTransactions: new Map(),
-    };
-    worlds.set(state, world);
-  }
-  return world;
-}
+const day = 24 * 60 * 60 * 1000;
+export const daysAgo = (days: number): string => new Date(Date.now() - days * day).toISOString();
 
 export const newToken = (): string => randomBytes(16).toString('hex');
 
 /** A number as it stands on a slip: "KX4F09A1C2". */
 export const newReference = (): string => 'KX' + randomBytes(4).toString('hex').toUpperCase();
-
-/** Adds to a balance, or takes from it, without the traces of binary fractions. */
-export function changeBalance(account: Account, amount: number): void {
-  account.balance = Math.round((account.balance + amount) * 100) / 100;
-}
 
 export type Patch<T> = T extends unknown[] ? T : { [Key in keyof T]?: Patch<T[Key]> };
 

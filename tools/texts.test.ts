@@ -10,7 +10,8 @@ const join = (files: Record<string, unknown>) =>
 void test('files become groups, pairs become the texts of two languages', () => {
   const [en, bm] = join({
     'common.json': { BUTTON: { YES: ['Yes', 'Ya'], OK: ['OK'] } },
-    'public/forgot-login-details.json': { YES: 'COMMON.BUTTON.YES', AGAIN: 'COMMON.BUTTON.YES' },
+    'public/forgot-login-details.json': { YES: 'COMMON.BUTTON.YES' },
+    'public/forgot-login-details.second.json': { AGAIN: 'COMMON.BUTTON.YES' },
   });
   assert.deepEqual(en, {
     COMMON: { BUTTON: { YES: 'Yes', OK: 'OK' } },

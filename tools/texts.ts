@@ -2,7 +2,8 @@
  * Joins the texts of src/i18n into one dictionary for each language.
  *
  * The path of a file is the path of its group: `public/forgot-login-details.json` holds
- * PUBLIC.FORGOT_LOGIN_DETAILS. A value is `["English", "Malay"]`, `["the same in both"]`, a group of further
+ * PUBLIC.FORGOT_LOGIN_DETAILS; `secure/transfer.fpx.json` holds a share of SECURE.TRANSFER.
+ * A value is `["English", "Malay"]`, `["the same in both"]`, a group of further
  * values, or the full key of another text: "COMMON.BUTTON.OK".
  */
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -49,11 +50,7 @@ export function joinTexts(files: Record<string, string>): Dictionary[] {
   };
 
   for (const [file, content] of Object.entries(files)) {
-    const key = file
-      .replace(/\.json$/, '')
-      .replaceAll('/', '.')
-      .replaceAll('-', '_')
-      .toUpperCase();
+    const key = file.replace(/\..*$/, '').replaceAll('/', '.').replaceAll('-', '_').toUpperCase();
     let value: unknown;
     try {
       value = JSON.parse(content);

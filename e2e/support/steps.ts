@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
-import type { Depositor } from '../../stand-in/world.ts';
+import type { Person } from '../../stand-in/world.ts';
 
 export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepositors();
 
@@ -17,7 +17,7 @@ export async function openInEnglish(page: Page): Promise<void> {
 /** From the login screen into the secure area, in either language: user name, picture, password. */
 export async function logIn(
   page: Page,
-  { userName = '', password = '' }: Pick<Depositor, 'userName' | 'password'> = aminah,
+  { userName = '', password = '' }: Pick<Person, 'userName' | 'password'> = aminah,
 ): Promise<void> {
   const logInButton = /^(Log Masuk|Login)$/;
   await page.getByRole('textbox', { name: /^(ID Pengguna|Username)$/ }).fill(userName);

@@ -28,3 +28,6 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
 });
+
+// Nothing has a place on this page, so there is nowhere to scroll.
+Element.prototype.scrollIntoView = () => undefined;

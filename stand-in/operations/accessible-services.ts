@@ -1,5 +1,27 @@
 import { accessList, readAccessList, services } from '../access.ts';
-import { type DepositorCall, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
+import {
+  type DepositorCall,
+  type FirstData,
+  type Operations,
+  fullyLoggedIn,
+  loggedIn,
+} from '../operation.ts';
+
+declare module '../world.ts' {
+  interface Depositor {
+    /** Which services the depositor has left open, by service code. */
+    access: Record<string, boolean>;
+    /** The day ("2026-05-31") on which he last closed some; he may do so once a day. */
+    accessChangedOn: string | null;
+  }
+}
+
+export const firstData: FirstData = (_, everybody) => {
+  for (const depositor of everybody) {
+    depositor.access = Object.fromEntries(Object.keys(services).map((service) => [service, true]));
+    depositor.accessChangedOn = null;
+  }
+};
 
 const today = (): string => new Date().toISOString().slice(0, 10);
 

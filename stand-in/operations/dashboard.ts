@@ -1,6 +1,36 @@
 import { accessList } from '../access.ts';
-import { type Operations, loggedIn } from '../operation.ts';
+import { type FirstData, type Operations, loggedIn } from '../operation.ts';
 import type { Depositor } from '../world.ts';
+
+/** A phone that receives the depositor's messages. */
+interface BoundDevice {
+  deviceUuid: string;
+  name: string;
+  model: string;
+  createdOn: string;
+  modifiedOn: string;
+}
+
+declare module '../world.ts' {
+  interface Depositor {
+    /** Numbers of the two accounts that his dashboard shows. */
+    topAccounts: [string | null, string | null];
+    boundDevices: BoundDevice[];
+  }
+  interface Facts {
+    /** Address of the picture that comes up over the dashboard. */
+    promotion: string | null;
+  }
+}
+
+export const firstData: FirstData = (world, everybody) => {
+  world.promotion = null;
+  for (const depositor of everybody) {
+    const [first, second] = depositor.accounts;
+    depositor.topAccounts = [first.number, second?.number ?? null];
+    depositor.boundDevices = [];
+  }
+};
 
 const topTwoAccounts = ({ accounts, topAccounts: [first, second] }: Depositor) => ({
   topTwoAccountList: accounts.map(({ number, holder, nickname, balance }) => ({
@@ -21,13 +51,6 @@ interface Phone {
 }
 
 export default {
-  'GET /v1/enquiry/dashboard/hajj-status': loggedIn(({ depositor }) => ({
-    ...depositor.hajj,
-    currHijriYear: '1448',
-    currModernYear: '2027',
-    forceUpdateProfile: depositor.forceUpdateProfile,
-  })),
-
   'GET /v1/enquiry/dashboard/get-user-info': loggedIn(({ depositor }) => ({
     accessibleFunctions: accessList(depositor),
     isMobileNoEmpty: !depositor.mobileNumber,

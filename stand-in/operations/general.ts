@@ -1,5 +1,16 @@
 import { options } from '../options.ts';
-import { type Operations, anyone, loggedIn } from '../operation.ts';
+import { type FirstData, type Operations, anyone, loggedIn } from '../operation.ts';
+
+declare module '../world.ts' {
+  interface Facts {
+    /** Services that are closed, by service code. A global downtime closes the whole app. */
+    downtime: Record<string, { global: boolean }>;
+  }
+}
+
+export const firstData: FirstData = (world) => {
+  world.downtime = {};
+};
 
 /** Documents that a user agrees to, by code: what he agrees to do, in English and in Malay. */
 const terms: Record<string, [string, string]> = {

@@ -1,6 +1,17 @@
-import { type Call, type Operations, anyone, loggedIn } from '../operation.ts';
+import { type Call, type FirstData, type Operations, anyone, loggedIn } from '../operation.ts';
 import { pictures } from '../pictures.ts';
 import { type Depositor, type Session, type Transaction, newToken, sessionLife } from '../world.ts';
+
+declare module '../world.ts' {
+  interface Depositor {
+    /** Secrets of the phones that may log in by biometrics, by the phone's identifier. */
+    deviceSecrets: Record<string, string>;
+  }
+}
+
+export const firstData: FirstData = (_, everybody) => {
+  for (const depositor of everybody) depositor.deviceSecrets = {};
+};
 
 interface Login {
   grant_type: string;

@@ -1,4 +1,14 @@
-import { type Operations, loggedIn } from '../operation.ts';
+import { type FirstData, type Operations, loggedIn } from '../operation.ts';
+
+declare module '../world.ts' {
+  interface Depositor {
+    forceUpdateProfile: boolean;
+  }
+}
+
+export const firstData: FirstData = ({ depositors }, everybody) => {
+  for (const depositor of everybody) depositor.forceUpdateProfile = depositor === depositors.salmah;
+};
 
 export default {
   /** The particulars, as the form for their update starts with them. */

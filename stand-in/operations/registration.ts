@@ -1,3 +1,4 @@
+import { branchesByState, branchesOf } from '../branches.ts';
 import { readNewPassword } from '../new-password.ts';
 import { type Operations, anyone } from '../operation.ts';
 import { type Option, options } from '../options.ts';
@@ -25,27 +26,6 @@ interface LoginDetails {
 }
 
 const trxType = 's-ftr';
-
-/** Towns with a branch, by the state's key. */
-const towns: Record<string, string[]> = {
-  '02': ['Kangar'],
-  '03': ['Alor Setar', 'Sungai Petani'],
-  '04': ['Butterworth', 'George Town'],
-  '05': ['Ipoh', 'Taiping', 'Teluk Intan'],
-  '06': ['Klang', 'Petaling Jaya', 'Shah Alam'],
-  '07': ['Kuala Lumpur', 'Labuan', 'Putrajaya'],
-  '08': ['Bandar Melaka'],
-  '09': ['Kuala Pilah', 'Seremban'],
-  '10': ['Batu Pahat', 'Johor Bahru', 'Muar'],
-  '11': ['Kuantan', 'Temerloh'],
-  '12': ['Kemaman', 'Kuala Terengganu'],
-  '13': ['Kota Bharu', 'Pasir Mas'],
-  '14': ['Kota Kinabalu', 'Sandakan', 'Tawau'],
-  '15': ['Kuching', 'Miri', 'Sibu'],
-};
-
-const branchesOf = (state: string): Option[] =>
-  (towns[state] ?? []).map((label, index) => ({ key: `${state}0${index + 1}`, label }));
 
 export default {
   'POST /v1/public/registration/ftr_step1': anyone<Particulars>((call) => {
@@ -92,7 +72,7 @@ export default {
   })),
 
   'POST /v1/public/registration/branch': anyone<Option[]>(({ requestBody }) =>
-    Object.fromEntries(requestBody.map(({ key }) => [key, branchesOf(key)])),
+    branchesByState(requestBody),
   ),
 
   'GET /v1/tnc/general/termsConditions.FTR': anyone(({ text }) => ({

@@ -1,7 +1,78 @@
-import { type DepositorCall, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
+import {
+  changeBalance,
+  checkFunds,
+  debiting,
+  favouriteAccounts,
+  findAccount,
+  ownAccounts,
+  payingAccounts,
+} from '../accounts.ts';
+import {
+  type DepositorCall,
+  type FirstData,
+  type Operations,
+  fullyLoggedIn,
+  loggedIn,
+} from '../operation.ts';
 import { receipt } from '../receipt.ts';
 import { type Submit, confirm, validated } from '../tac.ts';
-import { type Account, type Depositor, type World, changeBalance } from '../world.ts';
+import { type Account, type Transaction, daysAgo } from '../world.ts';
+
+interface ScheduledTransfer {
+  id: string;
+  fromAccount: string;
+  toAccount: string;
+  toName: string;
+  amount: number;
+  /** Weekly, fortnightly or monthly. */
+  frequency: 'w' | 'f' | 'm';
+  nextOn: string;
+  total: number;
+  remaining: number;
+  cancelled: boolean;
+}
+
+declare module '../world.ts' {
+  interface Depositor {
+    scheduledTransfers: ScheduledTransfer[];
+  }
+}
+
+/** A few transfers of the last months, the newest first. */
+const transfers = (fromAccount: string, toAccount: string, toName: string): Transaction[] =>
+  [0, 1, 4, 20, 75, 400].map((days, index) => ({
+    id: `${fromAccount}-${index}`,
+    type: 's-sm-t-fn',
+    description: 'Fund Transfer',
+    // One of them went wrong.
+    status: index === 2 ? 'F' : 'S',
+    at: daysAgo(days),
+    reference: `KX00${fromAccount.slice(-4)}${index}`,
+    amount: 50 + index * 12.5,
+    fromAccount,
+    toAccount,
+    toName,
+  }));
+
+export const firstData: FirstData = ({ depositors: { aminah, rosnah } }, everybody) => {
+  for (const depositor of everybody) depositor.scheduledTransfers = [];
+  aminah.transactions.push(
+    ...transfers('100200300400501', '100200300400601', 'Rosnah binti Ismail'),
+  );
+  rosnah.transactions.push(...transfers('100200300400601', '100200300400701', 'Muhammad Farid'));
+  aminah.scheduledTransfers.push({
+    id: 'SI0001',
+    fromAccount: '100200300400501',
+    toAccount: '100200300400601',
+    toName: 'Rosnah binti Ismail',
+    amount: 100,
+    frequency: 'm',
+    nextOn: daysAgo(-12),
+    total: 12,
+    remaining: 7,
+    cancelled: false,
+  });
+};
 
 interface Transfer {
   debitingAccount: { accNo: string };
@@ -12,29 +83,6 @@ interface Transfer {
   schedule: { repeatType?: 'w' | 'f' | 'm'; occurrence?: number; startDate: string };
   [member: string]: unknown;
 }
-
-const debiting = (account: Account) => ({
-  accNo: account.number,
-  accNickName: account.nickname,
-  accLabel: 'KX-i',
-  accHolderName: account.holder,
-  accBal: account.balance,
-  currencyCode: 'MYR',
-});
-
-const crediting = (account: Account, creditingType: string, label: string) => ({
-  toAcc: account.number,
-  toAccLabel: label,
-  toAccountName: account.holder,
-  toAccHolderName: account.holder,
-  creditingType,
-  currencyCode: 'MYR',
-});
-
-const accountsOf = (world: World): { account: Account; owner: Depositor }[] =>
-  Object.values(world.depositors).flatMap((owner) =>
-    owner.accounts.map((account) => ({ account, owner })),
-  );
 
 /** Refuses what the bank would: somebody else's money, an unknown account, too much, a closed service. */
 function check(call: DepositorCall, transfer: Transfer): { from: Account; to: Account } {
@@ -50,22 +98,16 @@ function check(call: DepositorCall, transfer: Transfer): { from: Account; to: Ac
       'Anda telah menyekat perkhidmatan ini.',
     );
   const from = depositor.accounts.find(({ number }) => number === debitingAccount.accNo);
-  const to = accountsOf(world).find(({ account }) => account.number === creditingAccount.toAcc);
+  const to = findAccount(world, creditingAccount.toAcc);
   if (!from || !to || from === to.account)
     throw refusal(400, 'ACCOUNT', 'The crediting account is not valid.', 'Akaun kredit tidak sah.');
-  if (!(localAmount.amount >= 0.1) || localAmount.amount > from.balance)
-    throw refusal(
-      400,
-      'BALANCE',
-      'The amount exceeds your balance.',
-      'Amaun melebihi baki akaun anda.',
-    );
+  checkFunds(call, from, localAmount.amount);
   return { from, to: to.account };
 }
 
 export default {
   'GET /v1/transaction/fund-transfer/form/f-sendMoney': loggedIn(({ depositor, text }) => ({
-    debitingAccountList: depositor.accounts.filter(({ type }) => type === 'PA').map(debiting),
+    debitingAccountList: payingAccounts(depositor),
     fundTransferTrxType: [
       { name: 'OWN_ACCOUNT', recipientType: 'OWN' },
       { name: 'THIRD_PARTY_aCCOUNT', recipientType: 'OPEN' },
@@ -81,16 +123,8 @@ export default {
   }>(({ depositor, world, requestBody }) => ({
     creditingAccount:
       requestBody.trxType.recipientType === 'OWN'
-        ? {
-            ownAccount: depositor.accounts.map((account) =>
-              crediting(account, 'own', account.nickname || 'KX-i'),
-            ),
-          }
-        : {
-            favouriteAccount: accountsOf(world)
-              .filter(({ account }) => depositor.favourites.includes(account.number))
-              .map(({ account, owner }) => crediting(account, 'favourite', owner.preferredName)),
-          },
+        ? { ownAccount: ownAccounts(depositor) }
+        : { favouriteAccount: favouriteAccounts(world, depositor) },
   })),
 
   'POST /v1/transaction/fund-transfer/f-sendMoney': fullyLoggedIn<{ sendMoney: Transfer }>(
@@ -159,11 +193,4 @@ export default {
       `MYR ${transfer.localAmount.amount.toFixed(2)}`,
     ]),
   ),
-
-  'GET /v1/eMandate/banklist': loggedIn(() => ({
-    bankAccountList: [
-      { bankId: 'BK01', bankName: 'Bank Seri' },
-      { bankId: 'BK02', bankName: 'Bank Murni (Offline)' },
-    ],
-  })),
 } satisfies Operations;

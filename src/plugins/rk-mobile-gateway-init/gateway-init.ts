@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { openExternal } from '@core/external';
-import { checkCertificate, device } from '@core/platform/abilities';
+import { checkCertificate, device, http } from '@core/platform/abilities';
 import { encryptAuthKey } from '@core/platform/encrypt-auth-key';
+import { patienceFor } from '@core/transport/patience';
+import { isAccepted } from '@core/transport/request-failure';
 
 export interface GatewayBody {
   deviceId: string;
@@ -98,13 +100,16 @@ export class GatewayInit {
     record: object,
     headers: Record<string, string> = {},
   ): Promise<{ ok: boolean; body: T }> {
-    const reply = await fetch(this.url + path, {
+    const reply = await http.send({
       method: 'POST',
+      url: this.url + path,
       headers: { 'Content-Type': 'application/json', ...headers },
       body: JSON.stringify(record),
+      timeout: patienceFor(),
     });
+    if (!reply) throw new Error('The gateway did not answer.');
     // Any reply in JSON counts, whatever its status.
-    return { ok: reply.ok, body: (await reply.json()) as T };
+    return { ok: isAccepted(reply.status), body: JSON.parse(reply.text) as T };
   }
 }
 

@@ -112,6 +112,25 @@ export interface NativeReply {
   text: string;
 }
 
+export interface HttpRequest {
+  method: string;
+  url: string;
+  /** Sent as they stand, empty ones too. */
+  headers: Record<string, string>;
+  /** Sent byte for byte: it is signed. It may have 100 MB. */
+  body?: string;
+  /** Milliseconds of silence after which the request is given up. */
+  timeout: number;
+}
+
+/** The road to the fund's servers. Neither call rejects: null says that no reply arrived, or none in time. */
+export interface Http {
+  /** Any status is a reply. The text is empty where the body broke off. */
+  send(request: HttpRequest): Promise<NativeReply | null>;
+  /** The same for a document; one that broke off is no reply. */
+  download(request: HttpRequest): Promise<{ status: number; bytes: Blob } | null>;
+}
+
 export interface NativeHttp {
   /** A GET past the web view's rules for foreign servers. Rejects only when no reply arrived. */
   get(

@@ -1,13 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Environment } from '../environment';
+import { http } from '../platform/abilities';
+import { NativeReply } from '../platform/types';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
 import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus } from '../tables/codes';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
-import { FailureBody, RequestFailure } from './request-failure';
+import { patienceFor } from './patience';
+import { FailureBody, RequestFailure, isAccepted } from './request-failure';
 import { backLocationOf } from './step-up-places';
 
 export type Query = Record<string, string | number | undefined>;
@@ -68,11 +71,14 @@ export class BaseService {
   ): Promise<Blob> {
     if (showLoader) this.modal.showLoader(true);
     try {
-      const reply = await fetch(url + query(params), {
+      const reply = await http.download({
+        method: 'GET',
+        url: url + query(params),
         headers: { 'Content-Type': contentType, Accept: contentType },
-      }).catch(() => null);
-      if (!reply?.ok) throw new RequestFailure(reply?.status ?? 0);
-      return await reply.blob();
+        timeout: patienceFor(),
+      });
+      if (!reply || !isAccepted(reply.status)) throw new RequestFailure(reply?.status ?? 0);
+      return reply.bytes;
     } catch (failure) {
       this.modal.showErrorPopup('Resource not found');
       throw failure;
@@ -116,12 +122,14 @@ export class BaseService {
         'accept-language': this.translate.language === 'en' ? 'en-US' : 'ms-MY',
       };
       const wasOnline = navigator.onLine;
-      const reply = await fetch(Environment.apiUrl + operation + query(params), {
+      const reply = await http.send({
         method,
+        url: Environment.apiUrl + operation + query(params),
         headers,
         body: text,
-      }).catch(() => null);
-      const body = await read(reply, wasOnline);
+        timeout: patienceFor(text),
+      });
+      const body = read(reply, wasOnline);
       this.modal.showLoader(false);
       return body as T;
     } catch (failure) {
@@ -199,11 +207,11 @@ export class BaseService {
 }
 
 /** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
-async function read(reply: Response | null, wasOnline: boolean): Promise<FailureBody> {
+function read(reply: NativeReply | null, wasOnline: boolean): FailureBody {
   if (!reply) throw new RequestFailure(0, undefined, wasOnline);
-  const text = await reply.text().catch(() => '');
+  const { text } = reply;
   const body = parse(text);
-  if (!reply.ok)
+  if (!isAccepted(reply.status))
     throw new RequestFailure(
       reply.status,
       body === undefined ? text : (body ?? undefined),

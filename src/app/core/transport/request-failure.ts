@@ -28,3 +28,5 @@ export class RequestFailure extends Error {
     return (typeof this.body === 'object' && this.body) || {};
   }
 }
+
+export const isAccepted = (status: number): boolean => status >= 200 && status < 300;

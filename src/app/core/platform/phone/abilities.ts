@@ -1,6 +1,7 @@
 import { CertificateCheck } from '../types';
 import { onDemand } from './on-demand';
 
+export { http } from '../desk/http';
 export { browser } from './browser';
 
 export const biometrics = onDemand(async () => (await import('./biometrics')).biometrics);

@@ -1,0 +1,111 @@
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NgForm } from '@angular/forms';
+import { TranslatePipe } from '@core/text/translate.service';
+import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+
+/**
+ * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
+ * window, and a quiet one, which stays under the last field. The main button is grey while the form around it is
+ * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it.
+ */
+@Component({
+  selector: 'kx-form-foot',
+  imports: [TranslatePipe],
+  template: `
+    @if (quiet()) {
+      <button type="button" class="link" (click)="quietPressed.emit()">
+        {{ quiet() | translate }}
+      </button>
+    }
+    <div #bar class="bar">
+      <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
+        {{ label() | translate }}
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    .link {
+      align-self: center;
+      padding-inline: var(--space-4);
+    }
+
+    .bar {
+      position: sticky;
+      bottom: 0;
+      z-index: 1;
+      display: grid;
+      /* Over the page's margins, and no wider however large the text is set. */
+      margin: calc(-1 * var(--space-3)) -8px 0;
+      padding: 10px 8px calc(10px + env(safe-area-inset-bottom));
+      background: var(--paper);
+    }
+
+    @media (width >= 768px) {
+      .bar {
+        grid-template-columns: minmax(0, 22rem);
+        justify-content: center;
+      }
+    }
+
+    /* What the keyboard leaves of the window belongs to the field. */
+    @media (height < 480px), print {
+      .bar {
+        position: static;
+      }
+    }
+  `,
+  host: { '(document:input)': 'uncover($event.target)' },
+})
+export class FormFootComponent {
+  private readonly form = inject(NgForm, { optional: true });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** Dictionary key of the main button. */
+  readonly label = input('COMMON.BUTTON.NEXT');
+  /** Dictionary key of the quiet button (Clear, Back); without it there is none. */
+  readonly quiet = input<string>();
+  /** Greys the main button for a reason that the form doesn't know, such as a TAC that is not complete. */
+  readonly blocked = input(false, { transform: booleanAttribute });
+
+  readonly pressed = output();
+  readonly quietPressed = output();
+  /** A tap on the grey button, before the first wrong field is looked for. */
+  readonly refused = output();
+
+  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
+  private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
+  protected readonly isGrey = computed(() => this.blocked() || this.status() === 'INVALID');
+
+  protected press(event: Event): void {
+    event.preventDefault();
+    if (!this.blocked() && !this.form?.invalid) return this.pressed.emit();
+
+    if (this.form) validateFormErrors(this.form);
+    this.refused.emit();
+    const page = this.host.closest('form, .page');
+    // A field that belongs to no form speaks once it was left.
+    if (page) scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+  }
+
+  /** The browser keeps a field that gets the focus clear of the bar, but not one that was tapped at its edge. */
+  protected uncover(field: EventTarget | null): void {
+    if (!(field instanceof HTMLElement) || field !== document.activeElement) return;
+    const { top } = this.bar().nativeElement.getBoundingClientRect();
+    if (field.getBoundingClientRect().bottom > top) field.scrollIntoView({ block: 'nearest' });
+  }
+}

@@ -1,0 +1,63 @@
+/** Accounts as the lists of the payment screens hold them, and the moving of money. */
+import type { Call } from './operation.ts';
+import type { Account, Depositor, World } from './world.ts';
+
+export const debiting = (account: Account) => ({
+  accNo: account.number,
+  accNickName: account.nickname,
+  accLabel: 'KX-i',
+  accHolderName: account.holder,
+  accBal: account.balance,
+  currencyCode: 'MYR',
+});
+
+export const crediting = (account: Account, creditingType: string, label: string) => ({
+  toAcc: account.number,
+  toAccLabel: label,
+  toAccountName: account.holder,
+  toAccHolderName: account.holder,
+  creditingType,
+  currencyCode: 'MYR',
+});
+
+/** Anybody's account, with its owner. */
+export function findAccount(
+  world: World,
+  number: string | undefined,
+): { account: Account; owner: Depositor } | undefined {
+  return Object.values(world.depositors)
+    .flatMap((owner) => owner.accounts.map((account) => ({ account, owner })))
+    .find(({ account }) => account.number === number);
+}
+
+/** What he can pay from: a child's money stays where it is. */
+export const payingAccounts = ({ accounts }: Depositor) =>
+  accounts.filter(({ type }) => type === 'PA').map(debiting);
+
+export const ownAccounts = ({ accounts }: Depositor) =>
+  accounts.map((account) => crediting(account, 'own', account.nickname || 'KX-i'));
+
+export const favouriteAccounts = (world: World, { favourites }: Depositor) =>
+  favourites
+    .flatMap((number) => findAccount(world, number) ?? [])
+    .map(({ account, owner }) => crediting(account, 'favourite', owner.preferredName));
+
+/** Refuses an amount that is none, or that the account can't pay. */
+export function checkFunds(
+  { refusal }: Pick<Call, 'refusal'>,
+  from: Account,
+  amount: number,
+): void {
+  if (!(amount >= 0.1) || amount > from.balance)
+    throw refusal(
+      400,
+      'BALANCE',
+      'The amount exceeds your balance.',
+      'Amaun melebihi baki akaun anda.',
+    );
+}
+
+/** Adds to a balance, or takes from it, without the traces of binary fractions. */
+export function changeBalance(account: Account, amount: number): void {
+  account.balance = Math.round((account.balance + amount) * 100) / 100;
+}
