@@ -2,6 +2,8 @@ import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import type { Person } from '../../stand-in/world.ts';
 
+export { checkScreen } from './check-screen.ts';
+
 export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepositors();
 
 /** Presses the button with exactly this name. */
