@@ -15,7 +15,7 @@ export function buildTrialApp(): Promise<Result> {
   return build('production,phone', phoneApp);
 }
 
-export async function makeTrialProjects(): Promise<void> {
+if (import.meta.main) {
   const { ok, output } = await buildTrialApp();
   if (!ok) throw new Error(output);
   const places = { web: join(root, phoneApp), target: trialFolder, offline: true };
