@@ -46,10 +46,7 @@ export const isBuilt = (configuration: Configuration, folder: string): boolean =
   existsSync(markOf(folder)) && readFileSync(markOf(folder), 'utf8') === fingerprint(configuration);
 
 /** Builds the app into its folder, unless it stands there already. */
-export async function build(
-  configuration: Configuration,
-  folder: string,
-): Promise<Result> {
+export async function build(configuration: Configuration, folder: string): Promise<Result> {
   if (isBuilt(configuration, folder)) return { ok: true, output: '' };
   // Taken before the build: a file that changes meanwhile asks for the next one.
   const mark = fingerprint(configuration);

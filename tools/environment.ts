@@ -101,7 +101,10 @@ export const appRules: Record<string, Rule> = {
   resourceUrl: host,
   fpxArAdMessageUrl: matches('an https address', /^https:\/\/\S+$/),
   gatewayPublicKey: { form: 'the Base64 text of a 1024-bit RSA public key', holds: isGatewayKey },
-  appId: matches('a package name of letters and digits, such as "org.example.app"', /^[a-z][a-z\d]*(\.[a-z][a-z\d]*)+$/i),
+  appId: matches(
+    'a package name of letters and digits, such as "org.example.app"',
+    /^[a-z][a-z\d]*(\.[a-z][a-z\d]*)+$/i,
+  ),
   iosStoreUrl: matches('an address that begins with "itms-apps://"', /^itms-apps:\/\/\S+$/),
   biometricClientSecret: matches('a text', /\S/),
   prayerTimesUrl: address,

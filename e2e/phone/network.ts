@@ -1,5 +1,5 @@
-/** The native HTTP plug-in, with the stand-in server behind the sample's addresses. */
-import type { APIRequestContext } from '@playwright/test';
+/** The phone's network, with the stand-in server behind the sample's addresses. */
+import type { APIRequestContext, Route } from '@playwright/test';
 import type { Platform } from './web-view.ts';
 
 export interface NativeRequest {
@@ -24,6 +24,8 @@ export interface Reply {
 /** Where the stand-in server plays the address. */
 function standInPath({ host, pathname, search }: URL): string {
   if (host === 'prayers.example') return `/prayer-times${pathname}${search}`;
+  if (host === 'www.fund.example') return '/website';
+  if (host === 'fpx.example') return pathname + search;
   if (host !== 'fund.example') throw new Error(`Unable to resolve host "${host}"`);
   if (pathname === '/') return '/pinning';
   return (pathname.startsWith('/mbgw/') ? '' : '/resources') + pathname + search;
@@ -49,6 +51,7 @@ export class Network {
     this.scripted.set(request, reply);
   }
 
+  /** A request of the HTTP plug-in. */
   async send(request: NativeRequest): Promise<object> {
     this.requests.push(request);
     const { status, body, type = 'application/json' } = await this.replyTo(request);
@@ -59,6 +62,19 @@ export class Network {
     const text = Buffer.from(body).toString(isBinary ? 'base64' : 'utf8');
     const data = type.includes('application/json') ? this.parse(body.toString()) : text;
     return { status, url: request.url, headers: { [name]: type }, data };
+  }
+
+  /** A request of the in-app browser. Where a redirect leads is told to the app, but not loaded. */
+  async serve(route: Route): Promise<void> {
+    const request = route.request();
+    try {
+      const path = standInPath(new URL(request.url()));
+      const options = { method: request.method(), headers: request.headers(), maxRedirects: 0 };
+      const data = request.postDataBuffer() ?? undefined;
+      await route.fulfill({ response: await this.standIn.fetch(path, { ...options, data }) });
+    } catch {
+      await route.abort();
+    }
   }
 
   private async replyTo({ method, url, params, headers, data }: NativeRequest): Promise<Reply> {

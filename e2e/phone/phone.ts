@@ -156,6 +156,8 @@ export const test = base.extend<{ platform: Platform; phone: Phone }>({
   phone: async ({ page, platform, request }, use) => {
     const phone = new Phone(page, platform, request);
     await becomeWebView(page, platform, (call) => void phone.receive(call));
+    // The web view answers its own requests, so these are the in-app browser's.
+    await page.context().route('**/*', (route) => phone.network.serve(route));
     await use(phone);
     base.expect(phone.unscripted).toEqual([]);
   },

@@ -48,7 +48,7 @@ const shells = {
     packageList: 'ios/App/Podfile',
     sources: '**/*.swift',
     name: /let jsName = "(\w+)"/,
-    methods: /CAPPluginMethod\((?:name: "|#selector\()(?<name>\w+)(?<kind>.*)/g,
+    methods: /(?:CAPPluginMethod|\.init)\((?:name: "|#selector\()(?<name>\w+)(?<kind>.*)/g,
   },
 };
 
@@ -97,7 +97,11 @@ export async function becomeWebView(
   });
 
   await page.exposeFunction('toNative', toNative);
-  const cordova = ['cordova.js', 'cordova_plugins.js', ...globSync('plugins/**/*.js', { cwd: app })];
+  const cordova = [
+    'cordova.js',
+    'cordova_plugins.js',
+    ...globSync('plugins/**/*.js', { cwd: app }),
+  ];
   const scripts = [
     channel,
     `window.Capacitor = { Plugins: {} }; window.WEBVIEW_SERVER_URL = '${origin}';`,
