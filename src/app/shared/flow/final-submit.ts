@@ -42,14 +42,16 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): SubmitOnce<[
   /** The screen outlives its flow for a moment, while the next one opens. */
   let isOver = false;
 
+  /** The reply's record; nothing for a submit without an answer. */
   async function answer(): Promise<R | undefined> {
-    // A fault in here comes before anything has left the phone.
     const call = base.asFinalSubmit(flow.send);
     try {
       const reply = await call;
       return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
     } catch (failure) {
       if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;
+      // A reply on which `send` broke is no answer either.
+      console.info('A final submit has no answer.', failure);
       return undefined;
     }
   }
@@ -63,10 +65,9 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): SubmitOnce<[
       modal.showErrorPopup(translate.text('FLOW.MAYBE_CARRIED_OUT'));
       return;
     }
-    if (flow.acknowledgement) {
-      isOver = true;
-      shared.navigate(flow.acknowledgement, new Submitted(record, !!reply, confirmed));
-    }
+    isOver = !!flow.acknowledgement;
     flow.done?.(record);
+    if (flow.acknowledgement)
+      shared.navigate(flow.acknowledgement, new Submitted(record, !!reply, confirmed));
   });
 }

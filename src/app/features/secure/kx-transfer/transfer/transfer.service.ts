@@ -59,7 +59,7 @@ export class TransferService {
 
   insertFundTransfer(
     request: TrxReqResModel<PayTransferModel>,
-  ): Promise<{ result: PayTransferModel }> {
+  ): Promise<{ result?: PayTransferModel }> {
     return this.base.put(ApiConstant.TRANSFER_FUND, request);
   }
 
