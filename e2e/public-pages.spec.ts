@@ -7,7 +7,7 @@ test('the locator lists the branches of a choice and hands the way to the map', 
   // The address that would leave the app.
   await page.addInitScript(() => {
     window.open = (address) => {
-      document.title = String(address);
+      document.body.dataset.opened = String(address);
       return null;
     };
   });
@@ -32,7 +32,10 @@ test('the locator lists the branches of a choice and hands the way to the map', 
 
   await test.step('the map opens at the venue', async () => {
     await page.getByRole('button', { name: 'Peta Lokasi' }).last().click();
-    await expect(page).toHaveTitle('geo:2.9264,101.6964?q=2.9264,101.6964(Velmora%20Putrajaya)');
+    await expect(page.locator('body')).toHaveAttribute(
+      'data-opened',
+      'geo:2.9264,101.6964?q=2.9264,101.6964(Velmora%20Putrajaya)',
+    );
   });
 
   await test.step('another choice replaces the list', async () => {

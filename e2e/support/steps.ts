@@ -3,6 +3,8 @@ import { makeDepositors } from '../../stand-in/depositors.ts';
 import { tac } from '../../stand-in/tac.ts';
 import type { Person } from '../../stand-in/world.ts';
 
+export { checkScreen } from './check-screen.ts';
+
 export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepositors();
 
 /** Presses the button with exactly this name. */

@@ -1,3 +1,4 @@
+import { checkScreen } from './steps.ts';
 import { expect, test } from './test.ts';
 
 const consoleError = () => console.error('broken view');
@@ -29,4 +30,24 @@ test('expected errors may be allowed', async ({ page, errors }) => {
   await page.goto('/survey');
   await page.evaluate(consoleError);
   await page.evaluate(uncaughtError);
+});
+
+test('the check of a screen names what keeps somebody out', async ({ page }) => {
+  const heading = '<h1>Savings</h1>';
+  const showing = (content: string) =>
+    page.setContent(`<!doctype html><html lang="en"><title>Savings</title>
+      <meta name="viewport" content="width=device-width"><main>${content}</main>`);
+  await showing(heading);
+  await checkScreen(page, 'sound');
+
+  for (const [content, fault] of [
+    ['<p>Balance</p>', /has no <h1>/],
+    [`${heading}<input>`, /label: <input/],
+    [`${heading}<p style="width: 330px">Balance</p>`, /at 320 px: <p> .*Balance.* widens/],
+    [`${heading}<p style="width: 15rem">Balance</p>`, /at 200 %: <p> .*Balance.* widens/],
+    [`${heading}<div style="overflow: auto"><p style="width: 15rem">Balance</div>`, /its <div>/],
+  ] as const) {
+    await showing(content);
+    await expect(checkScreen(page, 'faulty')).rejects.toThrow(fault);
+  }
 });

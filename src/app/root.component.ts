@@ -1,5 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, Injector, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { openTappedLink } from '@core/external';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { LoaderComponent } from '@core/popups/loader.component';
 import { PopupComponent } from '@core/popups/popup.component';
@@ -24,5 +25,9 @@ export class RootComponent {
 
   constructor() {
     inject(StartUp).run();
+    document.addEventListener('click', openTappedLink);
+    // Apart from the first bundle: the login stands without it.
+    const injector = inject(Injector);
+    void import('@shared/nav/accessibility').then((file) => injector.get(file.Accessibility));
   }
 }

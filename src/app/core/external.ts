@@ -18,3 +18,12 @@ export function openExternal(
   }
   return browser.open(href, target);
 }
+
+/** Listens to the taps of the whole page. Followed by the browser, a link inside a text would replace the app. */
+export function openTappedLink(tap: MouseEvent): void {
+  const link = (tap.target as Element).closest<HTMLAnchorElement>('a[href], area[href]');
+  // The router has seen to the app's own links.
+  if (!link || tap.defaultPrevented) return;
+  tap.preventDefault();
+  if (!/^(#|$)/.test(link.getAttribute('href') ?? '')) openExternal(link.href);
+}

@@ -11,8 +11,8 @@ import { Component, input } from '@angular/core';
     }
 
     svg {
-      width: 1.5em;
-      height: 1.5em;
+      width: var(--icon-size, 1.5em);
+      height: var(--icon-size, 1.5em);
     }
   `,
 })

@@ -16,7 +16,7 @@ import { NavService, publicLook } from '@shared/nav/nav.service';
   template: `
     <ng-container [ngComponentOutlet]="cameraView()" />
     <ng-container [ngComponentOutlet]="bar()" />
-    <div class="container" [class]="containerClass()">
+    <div class="container" [class]="containerClass()" [inert]="nav.menuIsOpen()">
       <main><router-outlet /></main>
       @if (isPainted()) {
         <kx-footer />
@@ -25,7 +25,7 @@ import { NavService, publicLook } from '@shared/nav/nav.service';
   `,
 })
 export class PublicComponent {
-  private readonly nav = inject(NavService);
+  protected readonly nav = inject(NavService);
   protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
   protected readonly bar = signal<Type<unknown> | null>(null);

@@ -8,6 +8,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { FooterComponent } from '@shared/nav/footer.component';
 import { NavComponent } from '@shared/nav/nav.component';
+import { NavService } from '@shared/nav/nav.service';
 import { LoginClock } from './login-clock';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */
@@ -16,7 +17,7 @@ import { LoginClock } from './login-clock';
   imports: [FooterComponent, NavComponent, RouterOutlet],
   template: `
     <kx-nav />
-    <div class="container">
+    <div class="container" [inert]="nav.menuIsOpen()">
       <main><router-outlet /></main>
       <kx-footer />
     </div>
@@ -29,6 +30,7 @@ export class SecureComponent implements OnInit {
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+  protected readonly nav = inject(NavService);
 
   private readonly clock = new LoginClock(
     this.session.oauthSession()?.expires_in,

@@ -1,5 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -15,7 +17,8 @@ const LONG_TITLE = 55;
 /** The bar at the top and the menu at the side of every page. */
 @Component({
   selector: 'kx-nav',
-  imports: [IconComponent, RouterLink, TranslatePipe, WukufCountdownComponent],
+  imports: [IconComponent, NgTemplateOutlet, RouterLink, TranslatePipe, WukufCountdownComponent],
+  host: { '(document:keydown.escape)': 'leaveMenu($event)', '(window:resize)': 'settleMenu()' },
   templateUrl: './nav.component.html',
   styleUrl: './nav.component.scss',
 })
@@ -31,7 +34,9 @@ export class NavComponent {
   };
   protected readonly nav = inject(NavService);
   protected readonly shared = inject(SharedService);
+  private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
+  private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
 
   protected readonly isLongTitle = computed(() => this.nav.navTitle().length > LONG_TITLE);
   protected readonly mustUpdateProfile = computed(
@@ -51,6 +56,19 @@ export class NavComponent {
 
   protected toggleNav(): void {
     this.nav.menuIsOpen.update((open) => !open);
+  }
+
+  /** A popup over the menu has the key for itself. */
+  protected leaveMenu(key: Event): void {
+    if (!this.nav.menuIsOpen() || this.modal.popupIsShown()) return;
+    key.preventDefault();
+    this.nav.menuIsOpen.set(false);
+    this.menuButton()?.nativeElement.focus();
+  }
+
+  /** A tablet that is turned has the menu beside the page, and no button to close it and wake the page. */
+  protected settleMenu(): void {
+    if (!this.menuButton()?.nativeElement.offsetWidth) this.nav.menuIsOpen.set(false);
   }
 
   protected toggleLang(): void {

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
 import { location } from '@core/platform/later-abilities';
 import { Coordinates } from '@core/platform/types';
+import { TranslatePipe } from '@core/text/translate.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { CompassComponent } from './compass.component';
 import { PRAYERS, PrayerName } from './next-prayer';
@@ -16,10 +17,11 @@ const PAUSE = 3000;
 /** Today's prayer times where the phone is, and the way to the qibla. The texts are the same in both languages. */
 @Component({
   selector: 'kx-prayer-time',
-  imports: [CompassComponent],
+  imports: [CompassComponent, TranslatePipe],
   template: `
     @let times = prayerTimes();
     <div class="page">
+      <h1>{{ 'PUBLIC.PRAYER_TIME.TITLE' | translate }}</h1>
       <kx-compass [place]="place()" />
       @if (times) {
         <p class="caption">
@@ -32,7 +34,11 @@ const PAUSE = 3000;
       @if (errorMessage(); as message) {
         <p class="card failed" role="alert">{{ message }}</p>
       } @else if (!times) {
-        <div class="progress" role="status" aria-busy="true"></div>
+        <div
+          class="progress"
+          role="progressbar"
+          [attr.aria-label]="'COMMON.LABEL.PLEASE_WAIT' | translate"
+        ></div>
       }
       @if (times) {
         <section class="card entries">
@@ -123,13 +129,18 @@ export class PrayerTimeComponent implements OnInit {
     if (this.destroyRef.destroyed) return;
     try {
       if (await location.isOn().catch(() => true)) {
-        const place = await location.current();
-        this.place.set(place);
-        if (place) await this.PTServices.reloadPrayerTimes(place);
-        this.problem.set(place ? null : GPS_IS_OFF);
-        return;
-      }
-      this.problem.set(GPS_IS_OFF);
+        if (this.problem() === GPS_IS_OFF) this.problem.set(null);
+        // Indoors a position may take many tries. That is no failure of the service: the progress sign stays.
+        const place = await location
+          .current()
+          .catch((error: unknown) => console.info('The position did not arrive', error));
+        if (place !== undefined) {
+          this.place.set(place);
+          if (place) await this.PTServices.reloadPrayerTimes(place);
+          this.problem.set(place ? null : GPS_IS_OFF);
+          return;
+        }
+      } else this.problem.set(GPS_IS_OFF);
     } catch (error) {
       console.info('The prayer times did not arrive', error);
       this.problem.set(NO_TIMES);

@@ -18,6 +18,7 @@ const PAUSE = 500;
   imports: [LabelledComponent, LayerComponent, RowsComponent, TicketsComponent],
   template: `
     <div class="page">
+      <h1>Branch Selection</h1>
       <section class="card">
         <kx-labelled label="State">
           <select class="control">

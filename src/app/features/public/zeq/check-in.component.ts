@@ -18,10 +18,13 @@ const PAUSE = 1000;
   selector: 'kx-check-in',
   imports: [IconComponent, LayerComponent, RowsComponent, TicketsComponent],
   template: `
-    <button type="button" class="card" (click)="scan()">
-      <kx-icon name="qr" />
-      Tap to scan QR code
-    </button>
+    <div class="page">
+      <h1>Check In</h1>
+      <button type="button" class="card" (click)="scan()">
+        <kx-icon name="qr" />
+        Tap to scan QR code
+      </button>
+    </div>
 
     <kx-layer [open]="ticket() !== undefined" [heading]="fund" (closed)="ticket.set(undefined)">
       <kx-tickets [own]="ticket() ?? ''" />

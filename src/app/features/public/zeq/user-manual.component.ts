@@ -3,7 +3,12 @@ import { pageTitle } from '@shared/nav/page-title';
 
 @Component({
   selector: 'kx-user-manual',
-  template: `<section class="card"></section>`,
+  template: `
+    <div class="page">
+      <h1>User Manual</h1>
+      <section class="card"></section>
+    </div>
+  `,
 })
 export class UserManualComponent {
   constructor() {

@@ -1,0 +1,150 @@
+import { basename, join } from 'node:path';
+import { AxeBuilder } from '@axe-core/playwright';
+import { type Page, expect, test } from '@playwright/test';
+
+/** The sizes at which a screen is seen; `text` is the phone's text size in per cent. */
+interface View {
+  width: number;
+  height: number;
+  text?: number;
+}
+
+const NARROW: View = { width: 320, height: 640 };
+const LARGE_TEXT: View = { width: 360, height: 640, text: 200 };
+const PICTURES: Record<string, View> = {
+  phone: { width: 390, height: 844 },
+  desk: { width: 1280, height: 800 },
+  'large-text': LARGE_TEXT,
+};
+
+const WCAG_22_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
+
+/**
+ * Checks that everybody can use what the page shows now, be it a screen or a window over it: the rules of WCAG 2.2
+ * AA, a heading, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
+ * once the screen has what it is to show, and not while the page's clock is paused. `name` names its pictures,
+ * which are saved when the variable SCREENS names a folder.
+ */
+export const checkScreen = (page: Page, name: string): Promise<void> =>
+  test.step(
+    `everybody can use "${name}"`,
+    async () => {
+      const own = page.viewportSize() ?? NARROW;
+      const top = await page.evaluate(() => scrollY);
+      await loaderHasGone(page);
+      if (process.env.SCREENS) await savePictures(page, process.env.SCREENS, name);
+
+      let faults = await findFaults(page);
+      // A reply may have changed the screen in the middle of the check. A real fault is still there afterwards.
+      if (faults.length) {
+        await loaderHasGone(page);
+        faults = await findFaults(page);
+      }
+      await show(page, own);
+      await page.evaluate((y) => scrollTo(0, y), top);
+      expect(faults, `Faults of "${name}"`).toEqual([]);
+    },
+    { box: true },
+  );
+
+async function findFaults(page: Page): Promise<string[]> {
+  await show(page, LARGE_TEXT);
+  const large = await page.evaluate(layoutFaults);
+  await show(page, NARROW);
+  const narrow = await page.evaluate(layoutFaults);
+  return [
+    ...large.map((fault) => `with text at 200 %: ${fault}`),
+    ...narrow.map((fault) => `at 320 px: ${fault}`),
+    ...(await brokenRules(page)),
+  ];
+}
+
+async function loaderHasGone(page: Page): Promise<void> {
+  await page.evaluate(comeToRest, '');
+  const loader = page.locator('kx-loader > :is(:popover-open, [open])');
+  await expect(loader).toHaveCount(0);
+}
+
+async function show(page: Page, { width, height, text }: View): Promise<void> {
+  await page.setViewportSize({ width, height });
+  await page.evaluate(comeToRest, text ? `${text}%` : '');
+}
+
+async function savePictures(page: Page, folder: string, name: string): Promise<void> {
+  const file = `${basename(test.info().file, '.spec.ts')}-${name.replace(/\W+/g, '-')}`;
+  const fullPage = !(await page.locator('dialog:modal, .menu-is-open').count());
+  for (const [kind, view] of Object.entries(PICTURES)) {
+    await show(page, view);
+    await page.evaluate(() => scrollTo(0, 0));
+    await page.screenshot({ path: join(folder, `${file}.${kind}.png`), fullPage, scale: 'css' });
+  }
+}
+
+async function brokenRules(page: Page): Promise<string[]> {
+  // What sticks to an edge covers something at any one moment, which the user simply scrolls into view.
+  const sticky = await page.evaluateHandle(() => {
+    const elements = [...document.querySelectorAll<HTMLElement>('body *')].filter(
+      (element) => getComputedStyle(element).position === 'sticky',
+    );
+    for (const { style } of elements) style.position = 'static';
+    return elements;
+  });
+  // Left to itself, the builder sends its megabyte of code with every check, and once more to a second page.
+  const hasAxe = await page.evaluate(() => 'axe' in window);
+  const { violations } = await new AxeBuilder({ page, axeSource: hasAxe ? ';' : undefined })
+    .setLegacyMode()
+    .options({
+      runOnly: WCAG_22_AA,
+      rules: { 'label-content-name-mismatch': { enabled: true } },
+      resultTypes: ['violations'],
+      iframes: false,
+      preload: false,
+    })
+    .analyze();
+  await sticky.evaluate((elements) => elements.forEach(({ style }) => (style.position = '')));
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, failureSummary }) => `${id}: ${html.slice(0, 160)} ${failureSummary}`),
+  );
+}
+
+/** Runs in the page: sets the size of the text, lets the app redraw, and takes every transition to its end. */
+async function comeToRest(textSize: string): Promise<void> {
+  document.documentElement.style.fontSize = textSize;
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+  for (const animation of document.getAnimations())
+    if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
+}
+
+/** Runs in the page. */
+function layoutFaults(): string[] {
+  const { clientWidth: width, clientHeight: height, scrollWidth } = document.documentElement;
+  const shown = [...document.querySelectorAll('body *')].filter((element) =>
+    element.checkVisibility({ visibilityProperty: true }),
+  );
+  const called = ({ localName, textContent }: Element) =>
+    `<${localName}> "${textContent.trim().replace(/\s+/g, ' ').slice(0, 60)}"`;
+  /** The innermost element that passes the right edge of a box: the one to mend. */
+  const culprit = (box: Element, edge: number) =>
+    shown.findLast((element) => {
+      const { left, right } = element.getBoundingClientRect();
+      return box.contains(element) && Math.max(right, left + element.scrollWidth) > edge + 1;
+    }) ?? box;
+
+  const faults: string[] = [];
+  if (scrollWidth > width) faults.push(`${called(culprit(document.body, width))} widens the page`);
+  for (const element of shown) {
+    const { overflowX, position, scrollSnapType } = getComputedStyle(element);
+    const { left, right } = element.getBoundingClientRect();
+    // A carousel is meant to move sideways.
+    const scrolls = /auto|scroll/.test(overflowX) && scrollSnapType === 'none';
+    if (scrolls && element.scrollWidth > element.clientWidth + 1)
+      faults.push(`${called(culprit(element, right))} overflows its <${element.localName}>`);
+    if (position === 'fixed' && (left < -1 || right > width + 1))
+      faults.push(`${called(element)} leaves the screen`);
+  }
+
+  const bar = document.querySelector('kx-nav header');
+  if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
+  if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  return faults;
+}
