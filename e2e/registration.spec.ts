@@ -1,4 +1,12 @@
-import { choose, enterTac, logIn, nabila, openAddress, openInEnglish, press } from './support/steps.ts';
+import {
+  choose,
+  enterTac,
+  logIn,
+  nabila,
+  openAddress,
+  openInEnglish,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 

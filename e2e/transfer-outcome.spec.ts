@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choose, enterTac, logInInEnglish, openFromMenu, press, rosnah } from './support/steps.ts';
+import { checkScreen, choose, enterTac, logInInEnglish, openFromMenu, press, rosnah } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -39,6 +39,7 @@ test('a successful transfer whose reply lacks its account and amount', async ({ 
   const main = page.getByRole('main');
   await expect(main.getByRole('alert')).toHaveText('Successful Transfer');
   await expect(main).toContainText(/100200300400501.*MYR 1,250\.50.*Rosnah binti Ismail.*Rent/);
+  await checkScreen(page, 'acknowledgement of a reply with gaps');
   // The balance before the transfer is not the current one.
   await expect(main).not.toContainText('1,234,567');
 });

@@ -1,6 +1,6 @@
 import type { Locator, Page, Route } from '@playwright/test';
 import type { Facts } from '../../stand-in/world.ts';
-import { logInInEnglish, press } from './steps.ts';
+import { checkScreen, logInInEnglish, press } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** A flow with a final submit, as a user of the English app goes through it. */
@@ -87,7 +87,8 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
         await expect(main.getByRole('alert')).toContainText('may have gone through');
         await expect(flow.entry(page)).toBeVisible();
         await expect(main.getByRole('button', { name: /download|another|submit/i })).toHaveCount(0);
-        if (reply !== 'lost') await flow.fillIn(page);
+        if (reply === 'lost') await checkScreen(page, `${flow.name}, unknown`);
+        else await flow.fillIn(page);
       });
     }
 

@@ -37,8 +37,9 @@ const PAUSE = 5000;
     <h2>{{ (sent ? 'COMMON.OTP.ENTER_TAC' : 'COMMON.OTP.TAC_NUMBER') | translate }}</h2>
     <p role="status">
       @if (sent) {
-        {{ 'COMMON.OTP.INSTRUCTION_2' | translate }} <b>{{ sent.mobileNo }}</b
-        >{{ ending('COMMON.OTP.INSTRUCTION_4' | translate) }}
+        {{ 'COMMON.OTP.INSTRUCTION_2' | translate }} <b>{{ sent.mobileNo }}</b>{{
+          ending('COMMON.OTP.INSTRUCTION_4' | translate)
+        }}
       } @else {
         {{ 'COMMON.OTP.INSTRUCTION' | translate }}
       }

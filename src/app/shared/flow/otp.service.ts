@@ -1,6 +1,12 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
-import { ActiveTokenList, AuthContextModel, OtpResponseModel, TrxReqResModel, ValidationTokens } from '@core/tables/models';
+import {
+  ActiveTokenList,
+  AuthContextModel,
+  OtpResponseModel,
+  TrxReqResModel,
+  ValidationTokens,
+} from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 
 /** What a TAC is asked for. Null is sent where a transaction has no such thing. */

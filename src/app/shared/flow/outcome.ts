@@ -9,7 +9,7 @@ const OUTCOMES: Readonly<Record<string, Outcome>> = {
 };
 
 /** How a transaction ended, by its status. */
-export const outcomeOf = (status: string): Outcome => OUTCOMES[status] ?? 'unknown';
+export const outcomeOf = (status = ''): Outcome => OUTCOMES[status] ?? 'unknown';
 
 /** For flows in which every status but success is a failure, "processing" too. */
 export const successOrFailure = (status: string): Outcome =>
@@ -20,5 +20,8 @@ export const reasonOf = (code?: string | null, message?: string | null, joint = 
   [code, message].filter((text) => !!text).join(joint);
 
 /** The same with the code in square brackets. */
-export const bracketedReason = (code?: string | null, message?: string | null, joint = ' '): string =>
-  reasonOf(code && `[${code}]`, message, joint);
+export const bracketedReason = (
+  code?: string | null,
+  message?: string | null,
+  joint = ' ',
+): string => reasonOf(code && `[${code}]`, message, joint);

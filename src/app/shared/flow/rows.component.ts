@@ -1,10 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  InjectionToken,
-  inject,
-  input,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, InjectionToken, inject, input } from '@angular/core';
 import { TranslateService } from '@core/text/translate.service';
 import { emptyPlaceholder } from '../text/format';
 

@@ -58,18 +58,18 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
 
   protected readonly gotoAckPage = finalSubmit({
     send: () => {
-    const { result, trxToken, trxTimestamp } = this.found;
-    return this.forgotidpwrd.resetPassword({
-      result: {
-        newPassword: encryptValues(this.typed.newPassword),
-        confirmPassword: encryptValues(this.typed.confirmPassword),
-        ibsId: result.ibsId,
-        parameter: result.parameter,
-        tokenId: result.tokenId,
-      },
-      trxToken,
-      trxTimestamp,
-    });
+      const { result, trxToken, trxTimestamp } = this.found;
+      return this.forgotidpwrd.resetPassword({
+        result: {
+          newPassword: encryptValues(this.typed.newPassword),
+          confirmPassword: encryptValues(this.typed.confirmPassword),
+          ibsId: result.ibsId,
+          parameter: result.parameter,
+          tokenId: result.tokenId,
+        },
+        trxToken,
+        trxTimestamp,
+      });
     },
     hasEmptyReply: true,
     done: () => (this.forgotidpwrd.hasNewPassword = true),

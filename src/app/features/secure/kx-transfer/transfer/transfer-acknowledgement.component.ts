@@ -2,7 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Acknowledgement, Receipt, dateTimeRow, reasonRow, referenceRow } from '@shared/flow/acknowledgement';
+import {
+  Acknowledgement,
+  Receipt,
+  dateTimeRow,
+  reasonRow,
+  referenceRow,
+} from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';

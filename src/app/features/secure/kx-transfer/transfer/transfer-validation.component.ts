@@ -19,7 +19,14 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
 /** The transfer to read over. Money for an account that the user typed needs a TAC. */
 @Component({
   selector: 'kx-transfer-validation',
-  imports: [FormFootComponent, FormsModule, OtpComponent, PaymentComponent, RowsComponent, TranslatePipe],
+  imports: [
+    FormFootComponent,
+    FormsModule,
+    OtpComponent,
+    PaymentComponent,
+    RowsComponent,
+    TranslatePipe,
+  ],
   template: `
     <form class="page">
       <h1>{{ 'SECURE.TRANSFER.TITLE_CONFIRM' | translate }}</h1>
