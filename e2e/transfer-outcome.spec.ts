@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, choose, enterTac, logInInEnglish, openFromMenu, press, rosnah } from './support/steps.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logInInEnglish,
+  openFromMenu,
+  press,
+  rosnah,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
