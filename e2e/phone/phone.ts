@@ -123,7 +123,7 @@ export class Phone {
     const name = `${pluginId}.${methodName}`;
     this.calls.push(name);
     if (methodName === 'addListener')
-      return void this.listeners.set(`${pluginId}.${options['eventName']}`, call);
+      return void this.listeners.set(`${pluginId}.${String(options['eventName'])}`, call);
     if (!this.does[name]) return void this.unscripted.push(name);
     try {
       await this.reply(call, { success: true, save: false, data: await this.does[name](options) });

@@ -22,6 +22,14 @@ async function exchange(
 export const textOf = (data: unknown): string =>
   typeof data === 'string' ? data : (JSON.stringify(data) ?? '');
 
+/** Only a document arrives as Base64 text: a refusal, and JSON, come as they are. */
+export function bytesOf({ status, headers, data }: HttpResponse): Blob {
+  const type = Object.entries(headers).find(([name]) => /^content-type$/i.test(name))?.[1];
+  const text = textOf(data);
+  if (status >= 400 || type?.includes('application/json')) return new Blob([text], { type });
+  return new Blob([Uint8Array.from(atob(text), (char) => char.charCodeAt(0))], { type });
+}
+
 export const http: Http = {
   async send(request) {
     const reply = await exchange(request, { responseType: 'text', disableRedirects: true });
@@ -30,13 +38,6 @@ export const http: Http = {
 
   async download(request) {
     const reply = await exchange(request, { responseType: 'blob' });
-    if (!reply) return null;
-    const { status, headers } = reply;
-    const type = Object.entries(headers).find(([name]) => /^content-type$/i.test(name))?.[1];
-    // Only a document arrives as Base64 text: a refusal, and JSON, come as they are.
-    const isDocument = status < 400 && !type?.includes('application/json');
-    const text = textOf(reply.data);
-    const content = isDocument ? Uint8Array.from(atob(text), (char) => char.charCodeAt(0)) : text;
-    return { status, bytes: new Blob([content], { type }) };
+    return reply && { status: reply.status, bytes: bytesOf(reply) };
   },
 };
