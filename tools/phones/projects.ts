@@ -32,7 +32,7 @@ async function makeProject(
     // Relative, since they are packed into the app with the other settings.
     const folders = { path: relative(root, path), webDir: relative(root, webDir) };
     const project: Project = { platform, appId: deployment.appId, ...folders };
-    const cli = join(root, 'node_modules/@capacitor/cli/bin/capacitor');
+    const cli = 'node_modules/@capacitor/cli/bin/capacitor';
     const { ok, output } = await run('node', [cli, command, platform, ...options], {
       PHONE_PROJECT: JSON.stringify(project),
       ...(offline && { PATH: dirname(process.execPath) }),
