@@ -1,6 +1,6 @@
 import { ApplicationRef, ErrorHandler, Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { biometrics } from '../platform/abilities';
+import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
@@ -34,6 +34,7 @@ export class StartUp {
 
   run(): void {
     const firstScreen = this.openFirstScreen();
+    void shell.start();
     void this.probeBiometrics();
     this.session.startingUp.set(
       this.connect(firstScreen)

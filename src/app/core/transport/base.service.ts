@@ -48,6 +48,8 @@ export class BaseService {
   /** How many replies have been handed to screens in this run. */
   repliesDelivered = 0;
 
+  private isFinalSubmit = false;
+
   get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('GET', operation, undefined, options);
   }
@@ -62,6 +64,16 @@ export class BaseService {
 
   delete<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('DELETE', operation, undefined, options);
+  }
+
+  /** When a call that `start` starts stays unanswered, its sender tells the user, who must not try again. */
+  asFinalSubmit<T>(start: () => T): T {
+    this.isFinalSubmit = true;
+    try {
+      return start();
+    } finally {
+      this.isFinalSubmit = false;
+    }
   }
 
   /** A document as it stands at a full address. */
@@ -94,6 +106,7 @@ export class BaseService {
     options: RequestOptions,
   ): Promise<T> {
     const { showLoader = true, useSessionAuth = true, needs } = options;
+    const { isFinalSubmit } = this;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
     if (this.session.startingUp() && operation !== `${ApiConstant.INIT}`)
@@ -110,7 +123,8 @@ export class BaseService {
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = login && login !== this.session.oauthSession();
-      if (!isOutdated) this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
+      if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
+        this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
     }
     this.repliesDelivered++;
