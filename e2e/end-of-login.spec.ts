@@ -36,7 +36,7 @@ async function beginTransfer(page: Page): Promise<void> {
 async function expectNoWayIn(page: Page): Promise<void> {
   for (const address of ['/secure/kx-transfer/transfer/validation', '/secure/my-accounts']) {
     await openAddress(page, '/public/prayer-time');
-    await expect(loginScreen(page).or(logoutScreen(page))).toBeHidden();
+    await expect(page.locator('kx-prayer-time')).toBeAttached();
     await openAddress(page, address);
     await expect(loginScreen(page)).toBeVisible();
   }

@@ -24,7 +24,8 @@ export class GlobalErrorHandler implements ErrorHandler {
     // A refused request is part of life; anything else is a fault of ours and shows as one.
     const write = failed ? console.info : console.error;
     for (const entry of this.session.logArr) write(entry);
-    if (!failed && !isBrowserRemark(error)) this.tell(error);
+    // After the redraw that may have broken: what changes during one sets off no other.
+    if (!failed && !isBrowserRemark(error)) queueMicrotask(() => this.tell(error));
   }
 
   private tell(error: unknown): void {

@@ -59,7 +59,7 @@ export class SecureComponent implements OnInit {
     const closed = new AbortController();
     const noteInput = () => this.noteInput();
     this.element.addEventListener('mousemove', noteInput, { signal: closed.signal });
-    window.addEventListener('keydown', noteInput, { signal: closed.signal });
+    window.addEventListener('keydown', noteInput, { capture: true, signal: closed.signal });
 
     const ticker = setInterval(() => this.watchLogin(), 1000);
     this.destroyRef.onDestroy(() => {
