@@ -21,7 +21,7 @@ const WCAG_22_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /**
  * Checks that everybody can use what the page shows now, be it a screen or a window over it: the rules of WCAG 2.2
- * AA, a heading, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
+ * AA, a heading, buttons of 44 px, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
  * once the screen has what it is to show, and not while the page's clock is paused. `name` names its pictures,
  * which are saved when the variable SCREENS names a folder.
  */
@@ -72,8 +72,11 @@ async function show(page: Page, { width, height, text }: View): Promise<void> {
 
 async function savePictures(page: Page, folder: string, name: string): Promise<void> {
   const file = `${basename(test.info().file, '.spec.ts')}-${name.replace(/\W+/g, '-')}`;
-  const fullPage = !(await page.locator('dialog:modal, .menu-is-open').count());
+  const menuIsOpen = await page.locator('.menu-is-open').isVisible();
+  const fullPage = !menuIsOpen && !(await page.locator('dialog:modal').count());
   for (const [kind, view] of Object.entries(PICTURES)) {
+    // A desk would close the menu under the journey's hands.
+    if (menuIsOpen && kind === 'desk') continue;
     await show(page, view);
     await page.evaluate(() => scrollTo(0, 0));
     await page.screenshot({ path: join(folder, `${file}.${kind}.png`), fullPage, scale: 'css' });
@@ -141,6 +144,15 @@ function layoutFaults(): string[] {
       faults.push(`${called(culprit(element, right))} overflows its <${element.localName}>`);
     if (position === 'fixed' && (left < -1 || right > width + 1))
       faults.push(`${called(element)} leaves the screen`);
+  }
+
+  // A link inside a sentence is as high as its line.
+  for (const target of shown.filter((element) =>
+    element.matches('button, summary, a[class], kx-nav a'),
+  )) {
+    const box = target.getBoundingClientRect();
+    if (Math.min(box.width, box.height) < 43.5 && !target.closest('.tappable, .visually-hidden'))
+      faults.push(`${called(target)} is too small for a finger: ${box.width} × ${box.height} px`);
   }
 
   const bar = document.querySelector('kx-nav header');
