@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { checkScreen, logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const ownTransfer = (page: Page) => page.getByRole('switch', { name: /Own KX Account/ });
 
@@ -54,4 +55,20 @@ test('a depositor switches services off and is refused there', async ({ page, st
     await press(page, 'OK');
     await expect(transfer).toBeVisible();
   });
+});
+
+testUnansweredSubmit({
+  name: 'MY ACCESS',
+  operation: 'POST /accessible-services-disable',
+  async fillIn(page) {
+    await openFromMenu(page, 'MY ACCESS');
+    await press(page, 'Disable Velmora Services');
+    await ownTransfer(page).tap();
+  },
+  async submit(page) {
+    await press(page, 'Disable');
+    await press(page, 'Yes');
+  },
+  entry: (page) => page.getByRole('switch', { name: /Own KX Account/, checked: false }),
+  isCarriedOut: ({ depositors }) => !depositors.aminah.access['s-sendMoney-own-acc'],
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Person } from '../stand-in/world.ts';
 import { aminah, farid, hakim, logIn, openAddress, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 async function identify(page: Page, { identityNumber, accounts, mobileNumber }: Person) {
   await page.getByLabel('Identity Card (IC) No.').fill(identityNumber);
@@ -94,4 +95,22 @@ test('a depositor whose login is closed opens it again with a new password', asy
   await logIn(page, { ...hakim, password: 'Hakim2001' });
   await press(page, 'MENU');
   await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
+});
+
+testUnansweredSubmit({
+  name: 'a new password',
+  operation: 'PUT /pwrdreset',
+  hasEmptyReply: true,
+  start: openInEnglish,
+  async fillIn(page) {
+    await press(page, 'Forgot Login Details');
+    await identify(page, farid);
+    await confirmWithTac(page);
+    await press(page, 'Change Password');
+    await page.getByLabel('New Password').first().fill('Farid#2024');
+    await page.getByLabel('Confirm New Password').fill('Farid#2024');
+  },
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByRole('button', { name: 'Submit', disabled: false }),
+  isCarriedOut: ({ depositors }) => depositors.farid.password === 'Farid#2024',
 });

@@ -1,5 +1,14 @@
-import { logIn, nabila, openAddress, openInEnglish, press } from './support/steps.ts';
+import {
+  choose,
+  enterTac,
+  logIn,
+  nabila,
+  openAddress,
+  openInEnglish,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 test('a later step opens the first one while nobody registers', async ({ page }) => {
   await openInEnglish(page);
@@ -114,4 +123,32 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await press(page, 'MENU');
     await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
   });
+});
+
+testUnansweredSubmit({
+  name: 'the registration',
+  operation: 'POST /ftr_form',
+  start: openInEnglish,
+  async fillIn(page) {
+    const field = (name: string) => page.getByRole('textbox', { name }).first();
+    await openAddress(page, '/public/registration');
+    await field('Identity Card (IC) No.').fill(nabila.identityNumber);
+    await field('KX Account No.').fill(nabila.accounts[0].number);
+    await press(page, 'Next');
+    await field('Registered Phone No.').fill(nabila.mobileNumber ?? '');
+    await press(page, 'Submit');
+    await enterTac(page);
+    await press(page, 'Next');
+    await field('Username').fill('nabila1999');
+    await field('Password').fill('Setia#1999');
+    await field('Confirm Password').fill('Setia#1999');
+    await field('Preferred Name').fill('Nabila');
+    await choose(page, 'Current State', 'Johor');
+    await choose(page, 'Current Branch', 'Muar');
+    await page.getByRole('radio', { name: 'Security Picture 3' }).check();
+    await page.getByLabel('Accept Terms & Conditions').check();
+  },
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByRole('radio', { name: 'Security Picture 3', checked: true }),
+  isCarriedOut: ({ depositors }) => depositors.nabila.userName === 'nabila1999',
 });

@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
+import { tac } from '../../stand-in/tac.ts';
 import type { Person } from '../../stand-in/world.ts';
 
 export { checkScreen } from './check-screen.ts';
@@ -48,3 +49,17 @@ export const openAddress = (page: Page, address: string): Promise<void> =>
     history.pushState(null, '', path);
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
+
+/** Starts the app in English, logs Aminah in and waits for her dashboard. */
+export async function logInInEnglish(page: Page): Promise<void> {
+  await openInEnglish(page);
+  await logIn(page);
+  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+}
+
+/** Asks for a TAC and types it into the box, which has taken the focus. In either language. */
+export async function enterTac(page: Page): Promise<void> {
+  await press(page, /^(Mohon|Request) TAC$/);
+  await expect(page.getByRole('textbox', { name: 'TAC' })).toBeFocused();
+  await page.keyboard.type(tac);
+}

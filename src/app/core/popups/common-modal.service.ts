@@ -70,6 +70,11 @@ export class CommonModalService {
     callback?.[button]?.();
   }
 
+  /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
+  withdraw({ callback }: Question): void {
+    if (this.popup()?.callback === callback) this.popupIsShown.set(null);
+  }
+
   /** One switch without a count: a single `false` hides the loader, however many calls still run. */
   showLoader(shown: boolean): void {
     this.loading.set(shown);

@@ -14,7 +14,7 @@ import { CommonModalService } from './common-modal.service';
       [attr.aria-labelledby]="modal.popupIsShown() && 'popup-text'"
     >
       @if (modal.popup(); as popup) {
-        <div class="text" id="popup-text">
+        <div class="text" id="popup-text" tabindex="0" aria-live="polite">
           @if (popup.title) {
             <h2 [innerHTML]="popup.title"></h2>
           }
@@ -26,16 +26,16 @@ import { CommonModalService } from './common-modal.service';
         </div>
         <div class="buttons">
           @if (popup.kind === 'error') {
-            <button type="button" class="primary" (click)="answer('primary')">OK</button>
+            <button type="button" class="primary" autofocus (click)="answer('primary')">OK</button>
           } @else {
             @let buttons =
               popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
             @if (buttons.secondary; as label) {
-              <button type="button" class="secondary" (click)="answer('secondary')">
+              <button type="button" class="secondary" autofocus (click)="answer('secondary')">
                 {{ label | translate }}
               </button>
             }
-            <button type="button" class="primary" (click)="answer('primary')">
+            <button type="button" class="primary" autofocus (click)="answer('primary')">
               {{ buttons.primary | translate }}
             </button>
           }

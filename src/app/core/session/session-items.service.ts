@@ -1,5 +1,5 @@
-import { Injectable, inject } from '@angular/core';
-import { SessionService } from './session.service';
+import { Injectable } from '@angular/core';
+import { onNewLogin } from './on-new-login';
 
 /** A small store of JSON texts by which screens of one login hand records to each other. */
 @Injectable({ providedIn: 'root' })
@@ -7,7 +7,7 @@ export class SessionItemsService {
   private readonly sessionItems = new Map<string, string>();
 
   constructor() {
-    inject(SessionService).newLogin.subscribe(() => this.sessionItems.clear());
+    onNewLogin(() => this.sessionItems.clear());
   }
 
   setSessionItem(key: string, value: unknown): void {

@@ -40,6 +40,15 @@ export interface TransactionStatusModel {
   dateTime?: string;
 }
 
+/** How a transaction ended, as the history records it. */
+export interface UserTransactionHistoryModel {
+  status?: string;
+  refNo?: string;
+  createdOn?: string;
+  exceptionId?: string;
+  exceptionMsg?: string;
+}
+
 export interface TransactionModel {
   debitingAccount: DebitingAccountModel;
   transactionStatus: TransactionStatusModel;

@@ -47,6 +47,8 @@ export class BaseService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
+  private isFinalSubmit = false;
+
   get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('GET', operation, undefined, options);
   }
@@ -61,6 +63,16 @@ export class BaseService {
 
   delete<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('DELETE', operation, undefined, options);
+  }
+
+  /** When a call that `start` starts stays unanswered, its sender tells the user, who must not try again. */
+  asFinalSubmit<T>(start: () => T): T {
+    this.isFinalSubmit = true;
+    try {
+      return start();
+    } finally {
+      this.isFinalSubmit = false;
+    }
   }
 
   /** A document as it stands at a full address. */
@@ -94,6 +106,7 @@ export class BaseService {
     { params, showLoader = true, useSessionAuth = true, flat = false }: RequestOptions,
   ): Promise<T> {
     this.modal.showLoader(showLoader);
+    const { isFinalSubmit } = this;
     const { oauthSession, appAuthToken, deviceId, hashKey } = this.session;
     const login = useSessionAuth ? oauthSession() : null;
     const channelTime = new Date().toISOString();
@@ -134,7 +147,8 @@ export class BaseService {
       return body as T;
     } catch (failure) {
       this.modal.showLoader(false);
-      if (failure instanceof RequestFailure) this.handleError(failure);
+      if (failure instanceof RequestFailure && !(isFinalSubmit && failure.isUnanswered))
+        this.handleError(failure);
       throw failure;
     }
   }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { SessionService } from '@core/session/session.service';
+import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { HttpStatus, ServiceCode } from '@core/tables/codes';
@@ -38,7 +38,7 @@ export class AccessibleService {
   accessibleServicesModel: AccessibleServicesModel = {};
 
   constructor() {
-    inject(SessionService).newLogin.subscribe(() => (this.accessibleServicesModel = {}));
+    onNewLogin(() => (this.accessibleServicesModel = {}));
   }
 
   /** Succeeds when the service is open. */

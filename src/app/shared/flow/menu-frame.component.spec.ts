@@ -1,14 +1,17 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { stubNetwork } from '@testing/network';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { MenuFrame, MenuFrameComponent } from './menu-frame.component';
 
 let frame: MenuFrame;
+let innerBack: string | undefined;
 
 @Component({
   selector: 'kx-area',
@@ -17,6 +20,20 @@ let frame: MenuFrame;
 })
 class AreaComponent {
   readonly frame = frame;
+}
+
+@Component({
+  selector: 'kx-inner',
+  imports: [MenuFrameComponent],
+  template: '<kx-menu-frame [frame]="frame" />',
+})
+class InnerComponent {
+  readonly frame: MenuFrame = {
+    address: '/area/second',
+    title: 'INNER',
+    back: innerBack,
+    entries: [{ name: 'DEEP', address: '/area/second/first' }],
+  };
 }
 
 @Component({ selector: 'kx-first', template: 'First page' })
@@ -38,14 +55,16 @@ describe('The frame of an area', () => {
       ],
       ...more,
     };
+    const first = { path: 'first', component: FirstComponent };
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
           {
             path: 'area',
             component: AreaComponent,
-            children: [{ path: 'first', component: FirstComponent }],
+            children: [first, { path: 'second', component: InnerComponent, children: [first] }],
           },
+          { path: 'login', component: FirstComponent },
         ]),
       ],
     });
@@ -60,7 +79,10 @@ describe('The frame of an area', () => {
       button?.click();
       await harness.fixture.whenStable();
     };
-    return { nav, page, press };
+    const backLines = () =>
+      Array.from(page.querySelectorAll('.back'), ({ textContent }) => textContent.trim());
+    const modal = TestBed.inject(CommonModalService);
+    return { backLines, harness, modal, nav, page, press };
   }
 
   it('leads to its pages and back, each with its own title', async () => {
@@ -77,13 +99,13 @@ describe('The frame of an area', () => {
 
   it('opens an entry once what runs first has succeeded, and only once', async () => {
     let succeed = () => {};
-    const first = vi.fn(() => new Promise<void>((resolve) => (succeed = resolve)));
+    const run = vi.fn(() => new Promise<void>((resolve) => (succeed = resolve)));
     const { page, press } = await open({
-      entries: [{ name: 'FIRST', address: '/area/first', first }],
+      entries: [{ name: 'FIRST', address: '/area/first', run }],
     });
     page.querySelector('button')?.click();
     page.querySelector('button')?.click();
-    expect(first).toHaveBeenCalledTimes(1);
+    expect(run).toHaveBeenCalledTimes(1);
     expect(page.textContent).not.toContain('First page');
     succeed();
     await press('none');
@@ -91,10 +113,96 @@ describe('The frame of an area', () => {
   });
 
   it('tells a user without a mobile number why its entries do nothing', async () => {
-    const { page, press } = await open({ needsMobileNumber: true }, true);
+    const { page, press } = await open({ needsMobileNumber: 'error' }, true);
     expect(TestBed.inject(CommonModalService).popup()?.body).toBe('COMMON.EMPTY_MOBILE_NO_MESSAGE');
     expect(page.querySelector('button')?.ariaDisabled).toBe('true');
     await press('FIRST');
     expect(page.textContent).not.toContain('First page');
+  });
+
+  it('asks for downtime after the notice about the mobile number', async () => {
+    const sent = stubNetwork(() => ({}));
+    const { modal } = await open({ needsMobileNumber: 'notice', downtime: ServiceCode.DAM }, true);
+    expect([modal.popupIsShown(), sent]).toEqual(['confirm', []]);
+    modal.answer('primary');
+    await vi.waitFor(() => expect(sent[0].url).toMatch(/SERV\?t=s-dam$/));
+  });
+
+  it('opens nothing while its service is down', async () => {
+    stubNetwork(() => new Response('', { status: 503 }));
+    const { nav, page, press } = await open({ downtime: ServiceCode.DAM });
+    await vi.waitFor(() => expect(page.querySelector('button')?.ariaDisabled).toBe('true'));
+    await press('FIRST');
+    expect(nav.address()).toBe('/area');
+  });
+
+  it('resets on entering and before an entry, but not on the return from a step-up login', async () => {
+    const done: string[] = [];
+    const { nav, press } = await open({
+      opened: () => done.push('opened'),
+      chosen: () => done.push('chosen'),
+      entries: [{ name: 'GUIDE', run: () => done.push('guide') }],
+    });
+    await press('GUIDE');
+    expect(nav.address()).toBe('/area');
+    const router = TestBed.inject(Router);
+    for (const info of ['step-up', undefined]) {
+      await router.navigateByUrl('/login');
+      await router.navigateByUrl('/area/first', { info });
+      TestBed.tick();
+      done.push(`back with ${info}`);
+    }
+    expect(done.join()).toBe('opened,chosen,guide,back with step-up,opened,back with undefined');
+  });
+
+  it('leaves a user alone whom an entry has moved', async () => {
+    const run = () => TestBed.inject(SharedService).navigate('/login');
+    const { nav, press } = await open({ entries: [{ name: 'GO', address: '/area/first', run }] });
+    await press('GO');
+    expect(nav.address()).toBe('/login');
+  });
+
+  it('asks before an unfinished page is left', async () => {
+    const left = vi.fn();
+    const { modal, nav, press } = await open({
+      leaving: [{ addresses: ['/area/first'], question: 'SURE?', left }],
+    });
+    await press('SECOND');
+    await press('BACK');
+    await press('FIRST');
+    for (const [answer, address, times] of [
+      ['secondary', '/area/first', 0],
+      ['primary', '/area', 1],
+    ] as const) {
+      await press('BACK');
+      expect(modal.popup()?.body).toBe('SURE?');
+      modal.answer(answer);
+      await press('none');
+      expect([nav.address(), left.mock.calls.length]).toEqual([address, times]);
+    }
+  });
+
+  it('hides the way back when it is told to', async () => {
+    const isForced = signal(false);
+    const { backLines, press } = await open({ hidesBack: isForced });
+    await press('FIRST');
+    expect(backLines()).toEqual(['BACK']);
+    isForced.set(true);
+    await press('none');
+    expect(backLines()).toEqual([]);
+  });
+
+  it.each([
+    ['UP', 'UP', 'INNER'],
+    [undefined, 'BACK', 'AREA'],
+  ])('shows one way back where an inner frame has %s', async (back, shown, title) => {
+    innerBack = back;
+    const { backLines, nav, press } = await open();
+    await press('SECOND');
+    expect([backLines(), nav.navTitle()]).toEqual([['BACK'], 'INNER']);
+    await press('DEEP');
+    expect(backLines()).toEqual([shown]);
+    await press(shown);
+    expect(nav.navTitle()).toBe(title);
   });
 });

@@ -1,20 +1,34 @@
-import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Router, RouterOutlet } from '@angular/router';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ServiceCode } from '@core/tables/codes';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { submitOnce } from '../submit-once';
+import { MobileNoticeService } from './mobile-notice.service';
+import { isOpenedByStepUp } from './step-up';
 
 export interface MenuEntry {
   /** Dictionary key, or a fixed text. */
   name: string;
-  address: string;
+  /** The page that it opens; without one the entry only acts. */
+  address?: string;
   /** A word of help behind an "(info)" mark. */
   info?: string;
-  /** Runs before the entry opens; the menu stays when it fails. */
-  first?: () => Promise<unknown>;
+  /** Runs on the tap. The page opens afterwards, unless this has failed or has moved the user. */
+  run?: () => unknown;
+}
+
+/** Pages that are not left for the menu without a question. */
+export interface LeaveQuestion {
+  addresses: readonly string[];
+  /** Dictionary key. */
+  question: string;
+  /** Runs on "Yes". */
+  left?: () => void;
 }
 
 /** The frame of an area: its menu, and below the menu's address the pages that the menu leads to. */
@@ -22,10 +36,22 @@ export interface MenuFrame {
   address: string;
   title: string;
   entries: readonly MenuEntry[];
-  /** Text of the line that leads back from a page to the menu; without it pages stand alone. */
+  /** Text of the line that leads back from a page to the menu. Of frames within frames the innermost shows its own. */
   back?: string;
-  /** The services need a mobile number: without one the user is told so and the entries do nothing. */
-  needsMobileNumber?: boolean;
+  /** There is no way back at present, or from the page with this address. May read signals. */
+  hidesBack?: (address: string) => boolean;
+  leaving?: readonly LeaveQuestion[];
+  /**
+   * Without a mobile number the user is told so and the entries do nothing. A "notice" waits for its OK, and the
+   * question for downtime with it.
+   */
+  needsMobileNumber?: 'error' | 'notice';
+  /** The entries do nothing while this service is down. */
+  downtime?: ServiceCode;
+  /** Runs when the area is entered, before its page is built; not on the return from a step-up login. */
+  opened?: () => void;
+  /** Runs before every entry. */
+  chosen?: () => void;
 }
 
 @Component({
@@ -37,7 +63,7 @@ export interface MenuFrame {
       <div class="page">
         <h1 [innerHTML]="menu.title | translate"></h1>
         <ul class="card entries">
-          @for (entry of menu.entries; track entry.address) {
+          @for (entry of menu.entries; track entry.name) {
             <li>
               <button type="button" [attr.aria-disabled]="isInert()" (click)="choose(entry)">
                 <span [innerHTML]="entry.name | translate"></span>
@@ -53,7 +79,7 @@ export interface MenuFrame {
           }
         </ul>
       </div>
-    } @else if (menu.back) {
+    } @else if (showsBack()) {
       <button type="button" class="link back" (click)="goBack()">
         <kx-icon name="back" />
         <span [innerHTML]="menu.back | translate"></span>
@@ -113,17 +139,30 @@ export interface MenuFrame {
       align-items: center;
       gap: var(--space-1);
       margin-bottom: var(--space-2);
+      text-align: start;
       text-decoration: none;
     }
   `,
 })
 export class MenuFrameComponent implements OnInit {
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
+  private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
+  private readonly inner = signal<MenuFrameComponent | null>(null);
+  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   readonly frame = input.required<MenuFrame>();
   protected readonly isMenu = computed(() => this.nav.address() === this.frame().address);
   protected readonly isInert = signal(false);
+  protected readonly showsBack = computed((): boolean => {
+    const { back, hidesBack } = this.frame();
+    if (!back || this.isMenu() || hidesBack?.(this.nav.address())) return false;
+    return !this.inner()?.showsBack();
+  });
 
   constructor() {
     pageTitle(() => {
@@ -131,19 +170,45 @@ export class MenuFrameComponent implements OnInit {
       this.isMenu();
       return this.frame().title;
     });
+    inject(DestroyRef).onDestroy(() => this.outer?.inner.set(null));
   }
 
   ngOnInit(): void {
-    if (this.frame().needsMobileNumber) this.isInert.set(!this.shared.validateUserMobileNo());
+    const { needsMobileNumber, opened } = this.frame();
+    this.outer?.inner.set(this);
+    if (!this.isOpenedByStepUp) opened?.();
+    this.isInert.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
+    if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
+    if (needsMobileNumber === 'notice')
+      this.mobileNotice.afterMobileNotice(() => this.checkDowntime());
+    else this.checkDowntime();
   }
 
-  protected readonly choose = submitOnce(async ({ first, address }: MenuEntry) => {
+  protected readonly choose = submitOnce(async ({ run, address }: MenuEntry) => {
     if (this.isInert()) return;
-    await first?.();
-    this.shared.navigate(address);
+    this.frame().chosen?.();
+    await run?.();
+    const isMoved = !this.isMenu() || this.router.currentNavigation();
+    if (address && !isMoved) this.shared.navigate(address);
   });
 
   protected goBack(): void {
-    this.shared.navigate(this.frame().address);
+    const { address, leaving } = this.frame();
+    const asked = leaving?.find(({ addresses }) => addresses.includes(this.nav.address()));
+    const leave = () => {
+      asked?.left?.();
+      this.shared.navigate(address);
+    };
+    if (!asked) leave();
+    else
+      this.modal.showConfirmPopup({
+        content: this.translate.text(asked.question),
+        callback: { primary: leave },
+      });
+  }
+
+  private checkDowntime(): void {
+    const { downtime } = this.frame();
+    if (downtime) this.shared.validateDowntime(downtime).catch(() => this.isInert.set(true));
   }
 }

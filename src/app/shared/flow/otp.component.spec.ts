@@ -1,4 +1,6 @@
+import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormsModule, NgForm } from '@angular/forms';
 import { provideRouter } from '@angular/router';
 import { TranslateService } from '@core/text/translate.service';
 import { typeInto } from '@testing/field';
@@ -8,6 +10,16 @@ import { OtpService, TacDetails } from './otp.service';
 
 const DETAILS: TacDetails = { fromAccountNo: '1', toAccountNo: null, amount: 12.5 };
 const REPLY = { mobileNo: '******4567', handleId: 'H1', transactionTimestamp: 'T1' };
+
+@Component({
+  selector: 'kx-confirmation',
+  imports: [FormsModule, OtpComponent],
+  template: '<form>@if (needsTac()) {<kx-otp />}</form>',
+})
+class ConfirmationComponent {
+  readonly needsTac = signal(true);
+  readonly form = viewChild.required(NgForm);
+}
 
 describe('The TAC block', () => {
   async function show(activeTokenTypes: string[], reply: object = REPLY) {
@@ -35,7 +47,7 @@ describe('The TAC block', () => {
   const settle = () => vi.advanceTimersByTimeAsync(50);
 
   it('stays away from a transaction that needs no TAC', async () => {
-    expect((await show([])).block.textContent?.trim()).toBe('');
+    expect((await show([])).block.hidden).toBe(true);
   });
 
   it('asks once for a double tap, and lets the user ask again after a pause', async () => {
@@ -72,6 +84,25 @@ describe('The TAC block', () => {
     tac.clear();
     await fixture.whenStable();
     expect([input.value, tac.valid()]).toEqual(['', false]);
+  });
+
+  it('holds its form until there are six digits, and takes them along when it goes', async () => {
+    const otp = TestBed.inject(OtpService);
+    const validation = { activeTokenList: { activeTokenTypes: [] }, trxToken: 'K', result: 'old' };
+    const fixture = TestBed.createComponent(ConfirmationComponent);
+    const { form, needsTac } = fixture.componentInstance;
+    await fixture.whenStable();
+    expect(form().valid).toBe(false);
+    typeInto(fixture.nativeElement.querySelector('input'), '123456');
+    expect(form().valid).toBe(true);
+    expect(otp.submitBody('new', validation, DETAILS)).toEqual({
+      ...validation,
+      result: 'new',
+      authContext: { authType: { otp: '123456', ...DETAILS } },
+    });
+    needsTac.set(false);
+    await fixture.whenStable();
+    expect(otp.getAuthContextModel().authType).toEqual({});
   });
 
   it('frees the button at once when the request fails, and passes the failure on', async () => {

@@ -1,5 +1,16 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
 import { AuthContextModel, OtpResponseModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldComponent } from '../form/field.component';
@@ -11,69 +22,57 @@ import { OtpService, TacDetails } from './otp.service';
 const PAUSE = 5000;
 
 /**
- * Asks for a TAC and takes it. The screen's submit button waits for `valid()`; its call carries `authContext()`.
- * Stays hidden while the transaction needs no TAC.
+ * Asks for a TAC and takes it. The form around it is not valid before there are six digits, also while the server
+ * names no kind of TAC and the block is hidden. `OtpService.submitBody` puts the TAC into the submit.
  */
 @Component({
   selector: 'kx-otp',
   imports: [FieldComponent, FormsModule, RestrictInputDirective, TranslatePipe],
+  viewProviders: [
+    { provide: ControlContainer, useFactory: () => inject(NgForm, { optional: true }) },
+  ],
+  host: { class: 'card', '[hidden]': '!otpShow()' },
   template: `
-    @if (otpShow()) {
-      <section class="card">
-        <h2>{{ (sent() ? 'COMMON.OTP.ENTER_TAC' : 'COMMON.OTP.TAC_NUMBER') | translate }}</h2>
-        <p>
-          @if (sent()) {
-            {{ 'COMMON.OTP.INSTRUCTION_2' | translate }} <b>{{ response().mobileNo }}</b>
-            {{ 'COMMON.OTP.INSTRUCTION_4' | translate }}.
-          } @else {
-            {{ 'COMMON.OTP.INSTRUCTION' | translate }}
-          }
-        </p>
-        @if (sent() && !hasRequestedOtp()) {
-          <p class="soft small">{{ 'COMMON.OTP.INSTRUCTION_3' | translate }}</p>
-        }
-        <div class="with-button">
-          <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
-            <input
-              type="password"
-              name="otp"
-              [(ngModel)]="otpVal"
-              [ngModelOptions]="{ standalone: true }"
-              required
-              minlength="6"
-              maxlength="6"
-              inputmode="numeric"
-              autocomplete="one-time-code"
-              [appRestrictInputTo]="keep"
-              [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
-            />
-          </kx-field>
-          <button
-            type="button"
-            class="secondary"
-            [disabled]="hasRequestedOtp()"
-            (click)="requestOtp()"
-          >
-            {{
-              (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate
-            }}
-          </button>
-        </div>
-      </section>
+    @let sent = otpResponse();
+    <h2>{{ (sent ? 'COMMON.OTP.ENTER_TAC' : 'COMMON.OTP.TAC_NUMBER') | translate }}</h2>
+    <p role="status">
+      @if (sent) {
+        {{ 'COMMON.OTP.INSTRUCTION_2' | translate }} <b>{{ sent.mobileNo }}</b>{{
+          ending('COMMON.OTP.INSTRUCTION_4' | translate)
+        }}
+      } @else {
+        {{ 'COMMON.OTP.INSTRUCTION' | translate }}
+      }
+    </p>
+    <button type="button" class="secondary" [disabled]="hasRequestedOtp()" (click)="requestOtp()">
+      {{ (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate }}
+    </button>
+    <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
+      <input
+        #box
+        type="password"
+        name="otp"
+        [(ngModel)]="otpVal"
+        required
+        minlength="6"
+        maxlength="6"
+        inputmode="numeric"
+        autocomplete="one-time-code"
+        [appRestrictInputTo]="keep"
+        [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
+      />
+    </kx-field>
+    @if (sent && !hasRequestedOtp()) {
+      <p class="soft small">{{ 'COMMON.OTP.INSTRUCTION_3' | translate }}</p>
     }
   `,
   styles: `
-    kx-field,
-    button {
-      flex: 1 1 0;
-    }
-
-    button {
-      padding-inline: var(--space-2);
+    :host([hidden]) {
+      display: none;
     }
 
     input {
-      letter-spacing: 0.15em;
+      letter-spacing: 0.3em;
 
       &::placeholder {
         letter-spacing: normal;
@@ -82,7 +81,10 @@ const PAUSE = 5000;
   `,
 })
 export class OtpComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly otpService = inject(OtpService);
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
 
   /** What the transaction is about, for the message to the user's phone. */
   readonly details = input<TacDetails>({});
@@ -90,9 +92,8 @@ export class OtpComponent {
   readonly request = input<() => Promise<OtpResponseModel>>();
 
   protected readonly keep = KEEP.digits;
-  protected readonly otpVal = signal('');
-  protected readonly response = signal<OtpResponseModel>({});
-  protected readonly sent = signal(false);
+  protected readonly otpVal = this.otpService.otpVal;
+  protected readonly otpResponse = this.otpService.otpResponse;
   /** From the request until a pause after its success, or until its failure. */
   protected readonly hasRequestedOtp = signal(false);
   protected readonly otpShow = computed(
@@ -101,12 +102,24 @@ export class OtpComponent {
 
   readonly valid = computed(() => /^\d{6}$/.test(this.otpVal() ?? ''));
 
+  constructor() {
+    this.destroyRef.onDestroy(() => {
+      this.clear();
+      this.otpResponse.set(undefined);
+    });
+  }
+
   authContext(extra: TacDetails = this.details()): AuthContextModel {
-    return this.otpService.getAuthContextModel(this.otpVal(), this.response(), extra);
+    return this.otpService.getAuthContextModel(extra);
   }
 
   clear(): void {
-    this.otpVal.set('');
+    this.otpVal.set(undefined);
+  }
+
+  /** In Malay the sentence ends with the number. */
+  protected ending(words: string): string {
+    return `${` ${words}`.trimEnd()}.`;
   }
 
   protected async requestOtp(): Promise<void> {
@@ -114,8 +127,10 @@ export class OtpComponent {
     if (this.hasRequestedOtp()) return;
     this.hasRequestedOtp.set(true);
     try {
-      this.response.set(await (this.request()?.() ?? this.otpService.requestOtp(this.details())));
-      this.sent.set(true);
+      const reply = await (this.request()?.() ?? this.otpService.requestOtp(this.details()));
+      if (this.destroyRef.destroyed) return;
+      this.otpResponse.set(reply);
+      afterNextRender(() => this.box().nativeElement.focus(), { injector: this.injector });
       setTimeout(() => this.hasRequestedOtp.set(false), PAUSE);
     } catch (failure) {
       this.hasRequestedOtp.set(false);

@@ -1,6 +1,12 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
-import { ActiveTokenList, AuthContextModel, OtpResponseModel } from '@core/tables/models';
+import {
+  ActiveTokenList,
+  AuthContextModel,
+  OtpResponseModel,
+  TrxReqResModel,
+  ValidationTokens,
+} from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 
 /** What a TAC is asked for. Null is sent where a transaction has no such thing. */
@@ -19,6 +25,10 @@ export class OtpService {
   /** From the validation reply of the transaction under way; no token type means that it needs no TAC. */
   readonly activeTokenList = signal<ActiveTokenList | undefined>(undefined);
 
+  /** The TAC as typed and the reply of its request. Both end with the TAC block that fills them. */
+  readonly otpVal = signal<string | null | undefined>(undefined);
+  readonly otpResponse = signal<OtpResponseModel | undefined>(undefined);
+
   setActiveTokenList(activeTokenList: ActiveTokenList | undefined): void {
     this.activeTokenList.set(activeTokenList);
   }
@@ -33,14 +43,21 @@ export class OtpService {
   }
 
   /** The proof that a submit carries: the typed TAC, the reply of its request, and the transaction's key fields. */
-  getAuthContextModel(
-    otp?: string,
-    { handleId, transactionTimestamp }: OtpResponseModel = {},
-    extra: TacDetails = {},
-  ): AuthContextModel {
+  getAuthContextModel(extra: TacDetails = {}): AuthContextModel {
+    const { handleId, transactionTimestamp } = this.otpResponse() ?? {};
     return {
-      authType: { otp, handleId, transactionTimestamp, ...extra },
+      authType: { otp: this.otpVal() ?? undefined, handleId, transactionTimestamp, ...extra },
       trxType: this.activeTokenList()?.trxType,
     };
+  }
+
+  /** The body of a submit: the record, the proof, and what the validation handed over for it. */
+  submitBody<R>(
+    result: R,
+    { activeTokenList, trxToken, trxTimestamp }: ValidationTokens = {},
+    extra?: TacDetails,
+  ): TrxReqResModel<R> {
+    const authContext = this.getAuthContextModel(extra);
+    return { result, authContext, activeTokenList, trxToken, trxTimestamp };
   }
 }

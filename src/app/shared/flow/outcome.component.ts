@@ -9,14 +9,14 @@ const ICONS: Readonly<Record<Outcome, string>> = {
   unknown: 'warning',
 };
 
-/** The head of an acknowledgement: how it ended, in colour, with a picture and in words. */
+/** The head of an acknowledgement: how it ended, in colour, with a picture and in words, which are announced. */
 @Component({
   selector: 'kx-outcome',
   imports: [IconComponent],
-  host: { '[class]': 'outcome()' },
+  host: { role: 'alert', '[class]': 'outcome()' },
   template: `
     <kx-icon [name]="icon()" />
-    <h1 class="always">{{ heading() }}</h1>
+    <h1 class="always" [innerHTML]="heading()"></h1>
     <ng-content />
   `,
   styles: `
@@ -29,6 +29,7 @@ const ICONS: Readonly<Record<Outcome, string>> = {
       border-radius: var(--radius-large);
       background: var(--tone-tint, var(--surface));
       text-align: center;
+      overflow-wrap: anywhere;
     }
 
     kx-icon {
@@ -43,6 +44,7 @@ const ICONS: Readonly<Record<Outcome, string>> = {
 })
 export class OutcomeComponent {
   readonly outcome = input.required<Outcome>();
+  /** May hold markup. */
   readonly heading = input.required<string>();
   protected readonly icon = computed(() => ICONS[this.outcome()]);
 }

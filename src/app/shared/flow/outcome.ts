@@ -6,13 +6,22 @@ const OUTCOMES: Readonly<Record<string, Outcome>> = {
   [TransactionStatusType.SUCCESS]: 'success',
   [TransactionStatusType.PROCESSING]: 'processing',
   [TransactionStatusType.FAILED]: 'failed',
-  [TransactionStatusType.UNKNOWN]: 'unknown',
 };
 
-/** How a transaction ended, for the colours of its acknowledgement. */
-export const outcomeOf = (status: string | undefined): Outcome | undefined =>
-  OUTCOMES[status ?? ''];
+/** How a transaction ended, by its status. */
+export const outcomeOf = (status = ''): Outcome => OUTCOMES[status] ?? 'unknown';
+
+/** For flows in which every status but success is a failure, "processing" too. */
+export const successOrFailure = (status: string): Outcome =>
+  outcomeOf(status) === 'success' ? 'success' : 'failed';
 
 /** Why it failed: the server's code and its words. */
-export const reasonOf = (code: string | undefined, message: string | undefined): string =>
-  [code, message].filter((text) => !!text).join(' - ');
+export const reasonOf = (code?: string | null, message?: string | null, joint = ' - '): string =>
+  [code, message].filter((text) => !!text).join(joint);
+
+/** The same with the code in square brackets. */
+export const bracketedReason = (
+  code?: string | null,
+  message?: string | null,
+  joint = ' ',
+): string => reasonOf(code && `[${code}]`, message, joint);

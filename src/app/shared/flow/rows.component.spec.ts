@@ -1,5 +1,8 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormsModule } from '@angular/forms';
 import { TranslateService } from '@core/text/translate.service';
+import { typeInto } from '@testing/field';
 import { amountText } from '../text/format';
 import { Row, RowsComponent } from './rows.component';
 
@@ -37,4 +40,22 @@ it('The rows of a record read as their table says', async () => {
   fixture.componentRef.setInput('record', { ...record, amount: 2001 });
   await fixture.whenStable();
   expect(read()).toHaveLength(5);
+});
+
+@Component({
+  selector: 'kx-form',
+  imports: [FormsModule, RowsComponent],
+  template: '<kx-rows [rows]="rows" [record]="record" /><input [(ngModel)]="record.name" />',
+})
+class FormComponent {
+  readonly record = { name: 'Ali' };
+  readonly rows: Row<{ name: string }>[] = [{ label: 'NAME', value: ({ name }) => name }];
+}
+
+it('Rows follow a record that a form changes in place', async () => {
+  const fixture = TestBed.createComponent(FormComponent);
+  await fixture.whenStable();
+  typeInto(fixture.nativeElement.querySelector('input'), 'Siti');
+  await fixture.whenStable();
+  expect(fixture.nativeElement.querySelector('dd').textContent).toBe('Siti');
 });

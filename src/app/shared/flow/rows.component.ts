@@ -1,8 +1,10 @@
-import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ChangeDetectionStrategy, Component, InjectionToken, inject, input } from '@angular/core';
+import { TranslateService } from '@core/text/translate.service';
 import { emptyPlaceholder } from '../text/format';
 
-type Shown = string | number | null | undefined;
+export type Shown = string | number | null | undefined;
+/** Gives the text of a dictionary key. */
+export type Translate = TranslateService['text'];
 
 /** A label and its value on a review, details or receipt screen. */
 export interface Row<R> {
@@ -12,7 +14,7 @@ export interface Row<R> {
    * The value as it reads: the functions of `shared/text` write amounts and masks, `showDate` dates. Several texts
    * stand one under the other.
    */
-  value: (record: R) => Shown | readonly Shown[];
+  value: (record: R, text: Translate) => Shown | readonly Shown[];
   /** "key": the value is a dictionary key. "markup": it is meant as markup. */
   as?: 'key' | 'markup';
   /** A dash where there is no value. */
@@ -20,19 +22,26 @@ export interface Row<R> {
   when?: (record: R) => boolean;
 }
 
-/** The rows of a record, from a table. */
+/** How a table reads its record. An acknowledgement has a way of its own, which no missing member breaks. */
+export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('READ', {
+  factory: () => (reading) => reading(),
+});
+
+/** The rows of a record, from a table. Without a row to show it takes no room, so it can be a card itself. */
 @Component({
   selector: 'kx-rows',
-  imports: [TranslatePipe],
+  // Forms change their record in place.
+  // eslint-disable-next-line @angular-eslint/prefer-on-push-component-change-detection
+  changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     <dl>
       @for (row of shown(); track $index) {
         <div>
-          <dt [innerHTML]="row.label | translate"></dt>
+          <dt [innerHTML]="row.label"></dt>
           <dd>
             @for (value of row.values; track $index) {
-              @if (row.as) {
-                <span [innerHTML]="row.as === 'key' ? ($any(value) | translate) : value"></span>
+              @if (row.isMarkup) {
+                <span [innerHTML]="value"></span>
               } @else {
                 <span>{{ value }}</span>
               }
@@ -43,30 +52,39 @@ export interface Row<R> {
     </dl>
   `,
   styles: `
+    :host(:has(dl:empty)) {
+      display: none;
+    }
+
     dl {
       display: flex;
       flex-direction: column;
       gap: var(--space-3);
+      overflow-wrap: anywhere;
+    }
+
+    /* A short value stands beside its label, a long one under it. */
+    dl > div {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      column-gap: var(--space-4);
     }
 
     dt {
+      flex: 1 1 8rem;
       color: var(--ink-soft);
       font-size: var(--text-small);
     }
 
-    dd {
-      overflow-wrap: anywhere;
-
-      > * {
-        display: block;
-      }
+    dd > * {
+      display: block;
     }
 
     @media (width >= 768px) {
       dl > div {
         display: grid;
         grid-template-columns: 2fr 3fr;
-        gap: var(--space-4);
       }
 
       dt {
@@ -76,16 +94,24 @@ export interface Row<R> {
   `,
 })
 export class RowsComponent<R> {
+  private readonly read = inject(READ);
+  private readonly translate = inject(TranslateService);
+  private readonly text: Translate = (...words) => this.translate.text(...words);
+
   readonly rows = input.required<readonly Row<R>[]>();
   readonly record = input.required<R>();
 
-  protected readonly shown = computed(() => {
+  protected shown() {
+    const { read, text } = this;
     const record = this.record();
     return this.rows()
-      .filter(({ when }) => when?.(record) ?? true)
+      .filter(({ when }) => !when || read(() => when(record)))
       .map(({ label, value, as, dash }) => {
-        const values = ([] as Shown[]).concat(value(record));
-        return { label, as, values: dash ? values.map((text) => emptyPlaceholder(text)) : values };
+        const values = ([] as Shown[])
+          .concat(read(() => value(record, text)))
+          .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
+          .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
+        return { label: text(label), isMarkup: !!as, values };
       });
-  });
+  }
 }

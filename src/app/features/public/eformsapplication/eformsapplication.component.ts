@@ -11,6 +11,8 @@ import { eforms } from './eforms';
   template: `<kx-menu-frame [frame]="menu" />`,
 })
 export class EformsApplicationComponent {
+  private readonly service = inject(EformApplicationService);
+
   protected readonly menu: MenuFrame = {
     address: RouteConstant.PUBLIC_EFORMS_APPLICATION,
     title: 'PUBLIC.EFORMS_APPLICATION.TITLE',
@@ -18,9 +20,6 @@ export class EformsApplicationComponent {
       name: `PUBLIC.EFORMS_APPLICATION.${id}`,
       address: input,
     })),
+    opened: () => this.service.emptyRecords(),
   };
-
-  constructor() {
-    inject(EformApplicationService).emptyRecords();
-  }
 }

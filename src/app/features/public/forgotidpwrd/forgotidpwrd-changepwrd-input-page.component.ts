@@ -1,13 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.service';
 
 /** A new password for the user name that was found. */
@@ -36,7 +35,6 @@ import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.servi
 })
 export class ForgotidpwrdChangepwrdInputPageComponent {
   private readonly forgotidpwrd = inject(ForgotidpwrdService);
-  private readonly shared = inject(SharedService);
 
   /** The route lets nobody in without it. */
   protected readonly found = this.forgotidpwrd.forgotidpwrdValTacRes as ForgotidpwrdValTacRes;
@@ -58,20 +56,23 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
   }
 
-  protected readonly gotoAckPage = submitOnce(async () => {
-    const { result, trxToken, trxTimestamp } = this.found;
-    await this.forgotidpwrd.resetPassword({
-      result: {
-        newPassword: encryptValues(this.typed.newPassword),
-        confirmPassword: encryptValues(this.typed.confirmPassword),
-        ibsId: result.ibsId,
-        parameter: result.parameter,
-        tokenId: result.tokenId,
-      },
-      trxToken,
-      trxTimestamp,
-    });
-    this.forgotidpwrd.hasNewPassword = true;
-    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK);
+  protected readonly gotoAckPage = finalSubmit({
+    send: () => {
+      const { result, trxToken, trxTimestamp } = this.found;
+      return this.forgotidpwrd.resetPassword({
+        result: {
+          newPassword: encryptValues(this.typed.newPassword),
+          confirmPassword: encryptValues(this.typed.confirmPassword),
+          ibsId: result.ibsId,
+          parameter: result.parameter,
+          tokenId: result.tokenId,
+        },
+        trxToken,
+        trxTimestamp,
+      });
+    },
+    hasEmptyReply: true,
+    done: () => (this.forgotidpwrd.hasNewPassword = true),
+    acknowledgement: RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK,
   });
 }

@@ -69,6 +69,6 @@ export class SessionTransactionComponent {
       : this.transaction().transactionDesc,
   );
   protected readonly outcome = computed(() => outcomeOf(this.transaction().status));
-  protected readonly status = computed(() => STATUS_TEXTS[this.outcome() ?? 'unknown']);
+  protected readonly status = computed(() => STATUS_TEXTS[this.outcome()]);
   protected readonly form = computed(() => amountForm(this.transaction()));
 }

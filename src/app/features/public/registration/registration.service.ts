@@ -92,10 +92,6 @@ export class RegistrationService {
     return this.base.post(ApiConstant.REGISTRATION_BRANCH_GET, states);
   }
 
-  getTnc(): Promise<{ content?: string }> {
-    return this.base.get(`${ApiConstant.TERMSCONDITION}/termsConditions.FTR`);
-  }
-
   completeReg(request: RegistrationFormModel): Promise<CompletedRegistration> {
     return this.base.post(ApiConstant.REGISTRATION_FORM_POST, request);
   }

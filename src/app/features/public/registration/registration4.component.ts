@@ -1,10 +1,11 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
-import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { TncService } from '@shared/flow/tnc.service';
 import { FieldComponent } from '@shared/form/field.component';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { KEEP } from '@shared/form/patterns';
@@ -12,7 +13,6 @@ import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { SelectComponent } from '@shared/form/select.component';
 import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
 import { LoginDetails, RegistrationService } from './registration.service';
 
 /** Last step: how the depositor will log in. */
@@ -38,7 +38,7 @@ import { LoginDetails, RegistrationService } from './registration.service';
 })
 export class Registration4Component implements OnInit {
   private readonly registration = inject(RegistrationService);
-  private readonly shared = inject(SharedService);
+  private readonly tnc = inject(TncService);
 
   /** Lives and ends with this screen, since it holds the password in clear. */
   protected readonly login: LoginDetails = {
@@ -93,20 +93,23 @@ export class Registration4Component implements OnInit {
     window.scrollTo({ top: 0, behavior: 'smooth' });
   }
 
-  protected readonly gotoRegistrationAck = submitOnce(async () => {
-    const { ibsUserPwrd, confirmIbsUserPwrd, secureWordImage } = this.login;
-    this.registration.completedReg = await this.registration.completeReg({
-      ...this.registration.authRegModel,
-      ...this.login,
-      ibsUserPwrd: encryptValues(ibsUserPwrd),
-      confirmIbsUserPwrd: encryptValues(confirmIbsUserPwrd),
-      secureWordImage: encryptValues(secureWordImage),
-      state: this.state()?.key,
-      registeredBranch: this.branch()?.key,
-      tncContent: this.terms(),
-    });
-    this.registration.authRegModel = undefined;
-    this.shared.navigate(RouteConstant.PUBLIC_REGISTRATION_ACK);
+  protected readonly gotoRegistrationAck = finalSubmit({
+    send: () =>
+      this.registration.completeReg({
+        ...this.registration.authRegModel,
+        ...this.login,
+        ibsUserPwrd: encryptValues(this.login.ibsUserPwrd),
+        confirmIbsUserPwrd: encryptValues(this.login.confirmIbsUserPwrd),
+        secureWordImage: encryptValues(this.login.secureWordImage),
+        state: this.state()?.key,
+        registeredBranch: this.branch()?.key,
+        tncContent: this.terms(),
+      }),
+    done: (reply) => {
+      this.registration.completedReg = reply;
+      this.registration.authRegModel = undefined;
+    },
+    acknowledgement: RouteConstant.PUBLIC_REGISTRATION_ACK,
   });
 
   private async loadBranches(): Promise<void> {
@@ -116,6 +119,6 @@ export class Registration4Component implements OnInit {
   }
 
   private async loadTerms(): Promise<void> {
-    this.terms.set((await this.registration.getTnc()).content);
+    this.terms.set((await this.tnc.getTnc('termsConditions.FTR')).content);
   }
 }

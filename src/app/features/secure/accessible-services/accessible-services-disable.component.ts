@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { finalSubmit } from '@shared/flow/final-submit';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { accessRows, readAccessList, withoutServices } from './access-list';
@@ -17,13 +18,14 @@ import { AccessibleServicesService } from './accessible-services.service';
   styleUrl: './accessible-services-disable.component.scss',
 })
 export class AccessibleServicesDisableComponent {
+  private readonly accessible = inject(AccessibleService);
   private readonly modal = inject(CommonModalService);
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
   private readonly accessList = readAccessList(
-    inject(AccessibleService).accessibleServicesModel.accessibleFunctions,
+    this.accessible.accessibleServicesModel.accessibleFunctions,
   );
   protected readonly rows = accessRows(this.accessList);
   /** What the user has switched off here, by `accessFunctionId`. */
@@ -40,26 +42,25 @@ export class AccessibleServicesDisableComponent {
   }
 
   protected disable(): void {
-    const remaining = JSON.stringify(withoutServices(this.accessList, this.switchedOff()));
     this.modal.showConfirmPopup({
       content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE'),
-      callback: {
-        primary: () => {
-          void this.service.updateAccessibleServices(remaining);
-          this.leave();
-        },
-      },
+      callback: { primary: () => void this.submit() },
     });
   }
+
+  private readonly submit = finalSubmit({
+    send: () =>
+      this.service.updateAccessibleServices(
+        JSON.stringify(withoutServices(this.accessList, this.switchedOff())),
+      ),
+    done: (reply) => (this.accessible.accessibleServicesModel = reply),
+    acknowledgement: RouteConstant.SECURE_ACCESSIBLE_SERVICES,
+  });
 
   protected goBack(): void {
     this.modal.showConfirmPopup({
       content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE'),
-      callback: { primary: () => this.leave() },
+      callback: { primary: () => this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES) },
     });
-  }
-
-  private leave(): void {
-    this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES);
   }
 }

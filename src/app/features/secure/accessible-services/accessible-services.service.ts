@@ -8,11 +8,8 @@ import { AccessibleService, AccessibleServicesModel } from '@shared/flow/accessi
 export class AccessibleServicesService {
   private readonly base = inject(BaseService);
   private readonly accessible = inject(AccessibleService);
-  private update: Promise<unknown> = Promise.resolve();
 
-  /** Waits for a change under way: the list must show it. */
-  async getAccessibleServices(): Promise<AccessibleServicesModel> {
-    await this.update;
+  getAccessibleServices(): Promise<AccessibleServicesModel> {
     return this.base.post(
       ApiConstant.ACCESSIBLE_SERVICES_GET_LIST,
       this.accessible.accessibleServicesModel,
@@ -24,15 +21,7 @@ export class AccessibleServicesService {
     return this.base.post(ApiConstant.ACCESSIBLE_SERVICES_CHECK_DAILY_UPDATE_LIMIT, record);
   }
 
-  updateAccessibleServices(accessibleFunctions: string): Promise<void> {
-    const update = this.base
-      .post<AccessibleServicesModel>(ApiConstant.ACCESSIBLE_SERVICES_DISABLE, {
-        accessibleFunctions,
-      })
-      .then((reply) => {
-        this.accessible.accessibleServicesModel = reply;
-      });
-    this.update = update.catch(() => undefined);
-    return update;
+  updateAccessibleServices(accessibleFunctions: string): Promise<AccessibleServicesModel> {
+    return this.base.post(ApiConstant.ACCESSIBLE_SERVICES_DISABLE, { accessibleFunctions });
   }
 }

@@ -17,7 +17,7 @@ export class KxTransferComponent {
   protected readonly frame: MenuFrame = {
     address: MENU,
     title: 'SECURE.TRANSFER.TITLE',
-    needsMobileNumber: true,
+    needsMobileNumber: 'error',
     entries: [
       {
         name: 'SECURE.TRANSFER.FUND_TRANSFER',
@@ -33,7 +33,7 @@ export class KxTransferComponent {
         address: MENU + RouteConstant.SECURE_TRANSFER_EMANDATE_REG,
         info: 'SECURE.EMANDATE.EMANDATE_TOOLTIPS',
         // The registration opens without the banks too; it shows what it has.
-        first: () => this.emandate.loadBankList().catch(() => undefined),
+        run: () => this.emandate.loadBankList().catch(() => undefined),
       },
       {
         name: 'SECURE.EMANDATE.DD_MAINTENANCE_TERMINATION',

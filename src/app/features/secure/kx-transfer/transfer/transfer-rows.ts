@@ -1,24 +1,35 @@
-import { TransactionStatusType } from '@core/tables/codes';
+import { OptionModel } from '@core/tables/models';
 import { showDate } from '@core/text/dates';
-import { reasonOf } from '@shared/flow/outcome';
+import { Payment, payerLines } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
-import { amountText, maskEmail } from '@shared/text/format';
+import { maskEmail } from '@shared/text/format';
 import { REPEATABLE } from './transfer-form';
 import { PayTransferModel } from './transfer.records';
 
-/** What the rows show: the transfer, and words that it holds only as codes. */
-export interface ShownTransfer extends PayTransferModel {
-  eventTypeLabel?: string;
-  timesLabel: string;
-}
+export const PAYMENT: Payment<PayTransferModel> = {
+  from: {
+    label: 'SECURE.TRANSFER.FROM_ACCOUNT',
+    lines: ({ debitingAccount }) => payerLines(debitingAccount),
+  },
+  amount: ({ amount }) => amount.amount,
+  to: {
+    label: 'SECURE.TRANSFER.TO_ACCOUNT',
+    lines: ({ creditingAccount: to }) => [
+      to?.creditingType === 'own' ? to.toAccLabel : undefined,
+      to?.toAccountName,
+      to?.toAcc,
+    ],
+  },
+};
 
-const isRepeatable = ({ transferEventType }: ShownTransfer): boolean =>
+const isRepeatable = ({ transferEventType }: PayTransferModel): boolean =>
   transferEventType === REPEATABLE;
-const isFailed = ({ transactionStatus }: ShownTransfer): boolean =>
-  transactionStatus.status === (TransactionStatusType.FAILED as string);
 
-export const DETAILS: readonly Row<ShownTransfer>[] = [
-  { label: 'SECURE.TRANSFER.SELECT_TRANSFER', value: (transfer) => transfer.eventTypeLabel },
+export const detailRows = (kinds: readonly OptionModel[]): readonly Row<PayTransferModel>[] => [
+  {
+    label: 'SECURE.TRANSFER.SELECT_TRANSFER',
+    value: ({ transferEventType }) => kinds.find(({ key }) => key === transferEventType)?.label,
+  },
   {
     label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE',
     value: (transfer) => transfer.recipientReference,
@@ -42,14 +53,14 @@ export const DETAILS: readonly Row<ShownTransfer>[] = [
   {
     label: 'SECURE.TRANSFER.REPEAT_UNTIL',
     dash: true,
-    value: ({ schedule, timesLabel }) =>
+    value: ({ schedule }, text) =>
       schedule?.repeatType &&
-      `${showDate(schedule.endDate, 'dd/MM/yyyy')} (${schedule.occurrence} ${timesLabel})`,
+      `${showDate(schedule.endDate, 'dd/MM/yyyy')} (${schedule.occurrence} ${text('SECURE.TRANSFER.TIMES')})`,
     when: isRepeatable,
   },
 ];
 
-export const OPTIONAL_DETAILS: readonly Row<ShownTransfer>[] = [
+export const OPTIONAL_DETAILS: readonly Row<PayTransferModel>[] = [
   {
     label: 'SECURE.TRANSFER.OTHER_TRANSFER_DETAILS',
     value: (transfer) => transfer.otherPaymentDetails,
@@ -59,27 +70,5 @@ export const OPTIONAL_DETAILS: readonly Row<ShownTransfer>[] = [
     label: 'SECURE.TRANSFER.NOTIFY_VIA_EMAIL',
     value: ({ beneficiaryAlert }) => maskEmail(beneficiaryAlert?.email),
     when: ({ beneficiaryAlert }) => !!beneficiaryAlert?.email,
-  },
-];
-
-/** What the bank answered. */
-export const RESULT: readonly Row<ShownTransfer>[] = [
-  {
-    label: 'SECURE.TRANSFER.DATE_TIME',
-    value: ({ transactionStatus }) => showDate(transactionStatus.dateTime, 'dd/MM/yyyy HH:mm:ss'),
-  },
-  {
-    label: 'SECURE.TRANSFER.REFERENCE_NUMBER',
-    value: ({ transactionStatus }) => transactionStatus.refNo,
-  },
-  {
-    label: 'SECURE.TRANSFER.CURRENT_BALANCE_RM',
-    value: ({ debitingAccount }) => amountText(debitingAccount.accBal),
-    when: (transfer) => !isFailed(transfer),
-  },
-  {
-    label: 'SECURE.TRANSFER.ERROR',
-    value: ({ transactionStatus: { errorCode, errorMsg } }) => reasonOf(errorCode, errorMsg),
-    when: isFailed,
   },
 ];

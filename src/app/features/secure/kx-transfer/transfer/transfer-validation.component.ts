@@ -1,12 +1,16 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
+import { PaymentComponent } from '@shared/flow/payment.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
-import { TransferDetailsComponent } from './transfer-details.component';
+import { OPTIONAL_DETAILS, PAYMENT, detailRows } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';
 
@@ -15,70 +19,68 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
 /** The transfer to read over. Money for an account that the user typed needs a TAC. */
 @Component({
   selector: 'kx-transfer-validation',
-  imports: [OtpComponent, TransferDetailsComponent, TranslatePipe],
+  imports: [
+    FormFootComponent,
+    FormsModule,
+    OtpComponent,
+    PaymentComponent,
+    RowsComponent,
+    TranslatePipe,
+  ],
   template: `
-    <div class="page">
+    <form class="page">
       <h1>{{ 'SECURE.TRANSFER.TITLE_CONFIRM' | translate }}</h1>
-      <kx-transfer-details [transfer]="transfer" />
-      @if (isThirdParty) {
-        <kx-otp [details]="transferService.otpInfo" />
+      <kx-payment [payment]="payment" [record]="transfer" />
+      @for (rows of cards; track $index) {
+        <kx-rows class="card" [rows]="rows" [record]="transfer" />
       }
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="goBack()">
-          {{ 'COMMON.BUTTON.BACK' | translate }}
-        </button>
-        <button
-          type="button"
-          class="primary"
-          [disabled]="isThirdParty && !tac()?.valid()"
-          (click)="submit()"
-        >
-          {{ 'COMMON.BUTTON.SUBMIT' | translate }}
-        </button>
-      </div>
-    </div>
+      @if (isThirdParty) {
+        <kx-otp [details]="service.otpInfo" />
+      }
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="submit()"
+        (quietPressed)="goBack()"
+      />
+    </form>
   `,
 })
 export class TransferValidationComponent {
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
-  protected readonly transferService = inject(TransferService);
+  protected readonly service = inject(TransferService);
 
-  protected readonly transfer = this.transferService.transferModel as PayTransferModel;
+  protected readonly transfer = this.service.transferModel as PayTransferModel;
   protected readonly isThirdParty = this.transfer.creditingAccount?.creditingType === 'open';
-  protected readonly tac = viewChild(OtpComponent);
+  protected readonly payment = PAYMENT;
+  protected readonly cards = [detailRows(this.service.transferEventTypeList), OPTIONAL_DETAILS];
 
   constructor() {
     pageTitle('SECURE.TRANSFER.TITLE_CONFIRM');
   }
 
-  protected readonly submit = submitOnce(async () => {
-    const { debitingAccount, creditingAccount, localAmount, schedule } = this.transfer;
-    const proof = {
-      fromAccountNo: debitingAccount.accNo,
-      toAccountNo: creditingAccount?.toAcc,
-      toAccountName: creditingAccount?.toAccountName,
-      amount: localAmount.amount,
-    };
-    const { activeTokenList, trxToken, trxTimestamp } =
-      this.transferService.validateTransferInputRes ?? {};
-    const { result } = await this.transferService.insertFundTransfer({
-      result: this.transfer,
-      authContext:
-        this.tac()?.authContext(proof) ?? this.otp.getAuthContextModel(undefined, {}, proof),
-      activeTokenList,
-      trxToken,
-      trxTimestamp,
-    });
-    this.transferService.transferModel = {
-      ...result,
-      schedule: { ...result.schedule, repeatLabel: schedule?.repeatLabel },
-    };
-    this.shared.navigate(INPUT + RouteConstant.ACKNOWLEDGEMENT);
+  protected readonly submit = finalSubmit({
+    payment: () => this.transfer,
+    send: async () => {
+      const { debitingAccount, creditingAccount, localAmount, schedule } = this.transfer;
+      const { result } = await this.service.insertFundTransfer(
+        this.otp.submitBody(this.transfer, this.service.validateTransferInputRes, {
+          fromAccountNo: debitingAccount.accNo,
+          toAccountNo: creditingAccount?.toAcc,
+          toAccountName: creditingAccount?.toAccountName,
+          amount: localAmount.amount,
+        }),
+      );
+      if (result?.schedule?.repeatType) result.schedule.repeatLabel = schedule?.repeatLabel;
+      return result;
+    },
+    done: () => this.service.initSession(),
+    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 
   protected goBack(): void {
-    this.transferService.isFTRoute = true;
+    this.service.isFTRoute = true;
     this.shared.navigate(INPUT);
   }
 }

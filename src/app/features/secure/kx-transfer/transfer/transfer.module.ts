@@ -2,15 +2,14 @@ import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
 import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
 import { TransferAcknowledgementComponent } from './transfer-acknowledgement.component';
 import { TransferInputComponent } from './transfer-input.component';
 import { TransferValidationComponent } from './transfer-validation.component';
 import { TransferService } from './transfer.service';
 
-const needsTransfer = needsRecord(
-  () => inject(TransferService).transferModel,
-  RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER,
-);
+const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
+const needsTransfer = needsRecord(() => inject(TransferService).transferModel, INPUT);
 
 export class TransferModule {
   static readonly routes: Routes = [
@@ -19,7 +18,7 @@ export class TransferModule {
     {
       path: 'acknowledgement',
       component: TransferAcknowledgementComponent,
-      canActivate: [needsTransfer],
+      canActivate: [needsSubmit(INPUT)],
     },
   ];
 }

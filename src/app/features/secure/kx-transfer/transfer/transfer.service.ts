@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { SessionService } from '@core/session/session.service';
+import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
@@ -33,7 +33,7 @@ export class TransferService {
   selectedToAccountFromFav?: { accNumber?: string };
 
   constructor() {
-    inject(SessionService).newLogin.subscribe(() => this.initSession());
+    onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
@@ -59,7 +59,7 @@ export class TransferService {
 
   insertFundTransfer(
     request: TrxReqResModel<PayTransferModel>,
-  ): Promise<{ result: PayTransferModel }> {
+  ): Promise<{ result?: PayTransferModel }> {
     return this.base.put(ApiConstant.TRANSFER_FUND, request);
   }
 

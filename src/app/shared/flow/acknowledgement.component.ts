@@ -1,0 +1,154 @@
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { SharedService } from '@core/shared.service';
+import { TransactionStatusModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { NavService } from '../nav/nav.service';
+import { pageTitle } from '../nav/page-title';
+import { submitOnce } from '../submit-once';
+import { Acknowledgement, Receipt } from './acknowledgement';
+import { outcomeOf } from './outcome';
+import { OutcomeComponent } from './outcome.component';
+import { PaymentComponent } from './payment.component';
+import { READ, Row, RowsComponent } from './rows.component';
+import { Submitted } from './submitted';
+
+/** The deed is done, whatever the reply lacks: what can't be read stays empty, and the rest shows. */
+function readWhatIsThere<T>(reading: () => T): T | undefined {
+  try {
+    return reading();
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The last screen of a flow: the outcome, the payment, what the server answered, then its own content and the
+ * receipt. Buttons in its content stand beside "Download". No table in it can break, not one in its content either.
+ */
+@Component({
+  selector: 'kx-acknowledgement',
+  imports: [OutcomeComponent, PaymentComponent, RowsComponent, TranslatePipe],
+  providers: [{ provide: READ, useValue: readWhatIsThere }],
+  host: { class: 'page' },
+  template: `
+    @let ending = submitted();
+    <kx-outcome [outcome]="outcome()" [heading]="title() | translate">
+      @if (message(); as message) {
+        <p><span [innerHTML]="message | translate"></span> {{ reason() }}</p>
+      }
+    </kx-outcome>
+    @if (table().payment; as payment) {
+      <kx-payment
+        [class]="outcome()"
+        [payment]="payment"
+        [record]="ending.record"
+        [confirmed]="ending.confirmed"
+      />
+    }
+    <kx-rows class="card" [rows]="rows()" [record]="ending.record" />
+    <ng-content />
+    <div class="buttons">
+      @if (offered(); as receipt) {
+        <button type="button" class="secondary" (click)="download(receipt)">
+          {{ receipt.label ?? 'COMMON.BUTTON.DOWNLOAD' | translate }}
+        </button>
+      }
+      @if (table().payment && !hasStatus()) {
+        <button type="button" class="primary" (click)="openAccounts()">
+          {{ 'FLOW.TO_ACCOUNTS' | translate }}
+        </button>
+      } @else {
+        <ng-content select="button" />
+      }
+    </div>
+  `,
+  styles: `
+    .buttons:empty {
+      display: none;
+    }
+  `,
+})
+export class AcknowledgementComponent<R> {
+  private readonly file = inject(FileService);
+  private readonly nav = inject(NavService);
+  private readonly shared = inject(SharedService);
+
+  readonly table = input.required<Acknowledgement<R>>();
+  readonly submitted = input.required<Submitted<R>>();
+  readonly receipt = input<Receipt<R>>();
+
+  /** A status in the record as it was confirmed says nothing about the submit. */
+  private readonly result = computed((): TransactionStatusModel => {
+    const { record, isAnswered } = this.submitted();
+    const result = (isAnswered && readWhatIsThere(() => this.table().result(record))) || {};
+    return {
+      status: result.status,
+      refNo: result.refNo,
+      dateTime: result.dateTime ?? result.createdOn,
+      errorCode: result.errorCode ?? result.exceptionId,
+      errorMsg: result.errorMsg ?? result.exceptionMsg,
+    };
+  });
+  protected readonly hasStatus = computed(() => !!this.result().status);
+
+  readonly outcome = computed(() => {
+    const { status } = this.result();
+    return status ? (this.table().outcome ?? outcomeOf)(status) : 'unknown';
+  });
+
+  private readonly word = computed(() => `FLOW.OUTCOME.${this.outcome().toUpperCase()}`);
+
+  protected readonly title = computed(() => {
+    const { title, titles } = this.table();
+    return titles?.[this.outcome()] ?? title ?? this.word();
+  });
+
+  protected readonly message = computed(() => {
+    const { messages, payment, title } = this.table();
+    const outcome = this.outcome();
+    const message = messages?.[outcome];
+    const own =
+      typeof message === 'function'
+        ? readWhatIsThere(() => message(this.submitted().record))
+        : message;
+    if (own) return own;
+    if (outcome === 'unknown') return payment ? 'FLOW.MAYBE_PAID' : 'FLOW.MAYBE_CARRIED_OUT';
+    // Colour alone must not tell the outcome.
+    return this.title() === title ? this.word() : undefined;
+  });
+
+  protected readonly reason = computed(() => {
+    const { errorCode, errorMsg } = this.result();
+    return this.outcome() === 'failed' ? this.table().reason?.(errorCode, errorMsg) : undefined;
+  });
+
+  protected readonly rows = computed((): Row<R>[] =>
+    this.table()
+      .rows.filter(({ on }) => this.hasStatus() && (on?.includes(this.outcome()) ?? true))
+      .map((row) => ({ ...row, value: (record) => row.value(record, this.result()) })),
+  );
+
+  protected readonly offered = computed(() => {
+    const receipt = this.receipt();
+    return (receipt?.always ? this.hasStatus() : this.outcome() === 'success') && receipt;
+  });
+
+  constructor() {
+    pageTitle(this.title);
+    effect(() => {
+      const outcome = this.outcome();
+      if (this.table().colorsBar && outcome !== 'unknown') this.nav.look.set(outcome);
+    });
+  }
+
+  protected readonly download = submitOnce(async ({ download, fileName }: Receipt<R>) => {
+    const { base64PdfStr } = await download(this.submitted().record);
+    await this.file.sharePdf(base64PdfStr, fileName);
+  });
+
+  protected openAccounts(): void {
+    this.shared.navigate(RouteConstant.SECURE_ACCOUNTS);
+  }
+}

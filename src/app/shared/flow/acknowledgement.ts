@@ -1,0 +1,58 @@
+import { TransactionStatusModel, UserTransactionHistoryModel } from '@core/tables/models';
+import { showDate } from '@core/text/dates';
+import { Outcome, reasonOf } from './outcome';
+import { Payment } from './payment.component';
+import { Row, Shown } from './rows.component';
+
+/** A row of what the server answered. */
+export interface ResultRow<R> extends Pick<Row<R>, 'label' | 'as' | 'dash'> {
+  value: (record: R, result: TransactionStatusModel) => Shown;
+  /** The outcomes that have this row; without it, all. */
+  on?: readonly Outcome[];
+}
+
+/** How a flow tells its end. Texts are dictionary keys and may hold markup. */
+export interface Acknowledgement<R> {
+  /** Where the record says how it ended. */
+  result: (record: R) => (TransactionStatusModel & UserTransactionHistoryModel) | null | undefined;
+  /** For a flow that reads a status otherwise than `outcomeOf`. */
+  outcome?: (status: string) => Outcome;
+  /** Heading and title of the page, where `titles` has none for the outcome. */
+  title?: string;
+  titles?: Partial<Record<Outcome, string>>;
+  /** The sentence under the heading. */
+  messages?: Partial<Record<Outcome, string | ((record: R) => string)>>;
+  /** The server's words, where they follow the sentence of a failure. */
+  reason?: (code?: string, message?: string) => string;
+  /** The bar takes the colour of the outcome. */
+  colorsBar?: boolean;
+  payment?: Payment<R>;
+  rows: readonly ResultRow<R>[];
+}
+
+/** The document behind "Download". */
+export interface Receipt<R> {
+  download: (record: R) => Promise<{ base64PdfStr?: string | null }>;
+  fileName: string;
+  /** Offered for every status, not only for success. */
+  always?: boolean;
+  /** Dictionary key of the button, where it isn't "Download". */
+  label?: string;
+}
+
+export const dateTimeRow = (label: string): ResultRow<unknown> => ({
+  label,
+  value: (_, { dateTime }) => showDate(dateTime, 'dd/MM/yyyy HH:mm:ss'),
+});
+
+export const referenceRow = (label: string, on?: readonly Outcome[]): ResultRow<unknown> => ({
+  label,
+  value: (_, { refNo }) => refNo,
+  on,
+});
+
+export const reasonRow = (label: string, joint?: string): ResultRow<unknown> => ({
+  label,
+  value: (_, { errorCode, errorMsg }) => reasonOf(errorCode, errorMsg, joint),
+  on: ['failed'],
+});

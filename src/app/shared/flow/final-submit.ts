@@ -1,0 +1,73 @@
+import { inject } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { TranslateService } from '@core/text/translate.service';
+import { BaseService } from '@core/transport/base.service';
+import { RequestFailure } from '@core/transport/request-failure';
+import { SubmitOnce, submitOnce } from '../submit-once';
+import { Submitted } from './submitted';
+
+interface Submit<R> {
+  /** Starts the call at once, before any `await`, and gives the record of its reply. */
+  send: () => Promise<R | null | undefined>;
+  /** The flow is over: its records are dropped here. */
+  done?: (record: R) => void;
+  /** Address of the screen that follows. It finds the record with `submitted()`. */
+  acknowledgement?: string;
+  /** The operation's reply has nothing to read: being accepted is all its answer. */
+  hasEmptyReply?: boolean;
+  payment?: never;
+}
+
+interface PaymentSubmit<R> extends Pick<Submit<R>, 'send' | 'done'> {
+  /** Money moves. Gives the record as it was confirmed, in the form in which the reply brings it back. */
+  payment: () => R;
+  acknowledgement: string;
+  hasEmptyReply?: never;
+}
+
+const isRecord = (reply: unknown): boolean =>
+  typeof reply === 'object' && !!reply && Object.keys(reply).length > 0;
+
+/**
+ * What the last button of a flow does, once however often it is pressed. A submit without an answer may have been
+ * carried out, so the user is never asked to try again: a payment ends with an unknown outcome; anything else says
+ * so in a popup and keeps its entries. A refusal is an ordinary failure. Call it where the component is constructed.
+ */
+export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): SubmitOnce<[]> {
+  const base = inject(BaseService);
+  const modal = inject(CommonModalService);
+  const shared = inject(SharedService);
+  const translate = inject(TranslateService);
+  /** The screen outlives its flow for a moment, while the next one opens. */
+  let isOver = false;
+
+  /** The reply's record; nothing for a submit without an answer. */
+  async function answer(): Promise<R | undefined> {
+    const call = base.asFinalSubmit(flow.send);
+    try {
+      const reply = await call;
+      return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
+    } catch (failure) {
+      if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;
+      // A reply on which `send` broke is no answer either.
+      console.info('A final submit has no answer.', failure);
+      return undefined;
+    }
+  }
+
+  return submitOnce(async () => {
+    if (isOver) return;
+    const confirmed = flow.payment?.();
+    const reply = await answer();
+    const record = reply ?? confirmed;
+    if (record === undefined) {
+      modal.showErrorPopup(translate.text('FLOW.MAYBE_CARRIED_OUT'));
+      return;
+    }
+    isOver = !!flow.acknowledgement;
+    flow.done?.(record);
+    if (flow.acknowledgement)
+      shared.navigate(flow.acknowledgement, new Submitted(record, !!reply, confirmed));
+  });
+}

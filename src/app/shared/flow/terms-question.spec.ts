@@ -1,0 +1,85 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { stubNetwork } from '@testing/network';
+import { TermsSteps, termsQuestion } from './terms-question';
+
+@Component({ selector: 'kx-screen', template: '' })
+class ScreenComponent {
+  readonly askTerms = termsQuestion();
+}
+
+const TERMS = { title: 'Terms', content: '<p>Read this</p>' };
+
+describe('The terms question', () => {
+  const wait = (time = 600) => vi.advanceTimersByTimeAsync(time);
+
+  async function ask(steps?: TermsSteps) {
+    const sent = stubNetwork(() => TERMS);
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    const screen = TestBed.createComponent(ScreenComponent);
+    await screen.whenStable();
+    vi.useFakeTimers();
+    const modal = TestBed.inject(CommonModalService);
+    const answered = vi.fn();
+    void screen.componentInstance.askTerms('termsConditions.DAM', steps).then(answered);
+    const shown = () => modal.popupIsShown() && modal.popup()?.body;
+    return { answered, modal, screen, sent, shown };
+  }
+
+  it.each([
+    ['primary', true],
+    ['secondary', false],
+  ] as const)('is answered by the %s button, and then asked no more', async (button, agreed) => {
+    const arrived = vi.fn();
+    const { answered, modal, sent, shown } = await ask({ arrived });
+    await wait();
+    expect(sent[0].url).toMatch(/\/v1\/tnc\/general\/termsConditions\.DAM$/);
+    expect([shown(), arrived.mock.calls]).toEqual([TERMS.content, [[TERMS]]]);
+    modal.answer(button);
+    await wait();
+    expect([shown(), answered.mock.calls]).toEqual([null, [[agreed]]]);
+  });
+
+  it('comes again after a popup that covered it, whose "Yes" agrees to nothing', async () => {
+    const { answered, modal, sent, shown } = await ask();
+    await wait();
+    modal.showConfirmPopup({ content: 'Still there?', callback: {} });
+    await wait();
+    expect(shown()).toBe('Still there?');
+    modal.answer('primary');
+    await wait(100);
+    expect(shown()).toBeNull();
+    await wait();
+    expect([shown(), sent.length, answered.mock.calls]).toEqual([TERMS.content, 1, []]);
+  });
+
+  it('follows its notice', async () => {
+    const { modal, sent, shown } = await ask({ notice: 'About the plan' });
+    await wait();
+    expect([shown(), sent]).toEqual(['About the plan', []]);
+    modal.answer('primary');
+    await wait();
+    expect(shown()).toBe(TERMS.content);
+  });
+
+  it('is not loaded after "No" to the question before it', async () => {
+    const { answered, modal, sent } = await ask({ question: 'Are these your details?' });
+    modal.answer('secondary');
+    await wait();
+    expect([sent, answered.mock.calls]).toEqual([[], [[false]]]);
+  });
+
+  it.each(['on their way', 'shown', 'covered'])('ends with its screen: terms %s', async (state) => {
+    const { answered, modal, screen, shown } = await ask();
+    if (state !== 'on their way') await wait();
+    if (state === 'covered') modal.showErrorPopup('Logged out');
+    screen.destroy();
+    await wait();
+    expect(shown()).toBe(state === 'covered' ? 'Logged out' : null);
+    modal.popupIsShown.set(null);
+    await wait();
+    expect([shown(), answered.mock.calls]).toEqual([null, []]);
+  });
+});

@@ -1,0 +1,69 @@
+import { DestroyRef, effect, inject, signal } from '@angular/core';
+import { CommonModalService, Question } from '@core/popups/common-modal.service';
+import { TranslateService } from '@core/text/translate.service';
+import { Terms, TermsCode, TncService } from './tnc.service';
+
+/** Between two popups, so that the second half of a double tap agrees to nothing. */
+const PAUSE = 500;
+
+export interface TermsSteps {
+  /** Key of a text that comes first, with "OK". */
+  notice?: string;
+  /** Key of a question that comes first. "No" counts as disagreeing. */
+  question?: string;
+  /** The terms are there and about to be shown. */
+  arrived?: (terms: Terms) => void;
+}
+
+/**
+ * Gives the function that loads terms and asks them; its answer is true for "Agree". Terms that another popup has
+ * covered are asked again. They end with their screen, and then there is no answer. Call it where the component is
+ * constructed.
+ */
+export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promise<boolean> {
+  const destroyRef = inject(DestroyRef);
+  const modal = inject(CommonModalService);
+  const tnc = inject(TncService);
+  const translate = inject(TranslateService);
+  const unanswered = signal<Question | null>(null);
+
+  effect((changed) => {
+    const question = unanswered();
+    if (!question || modal.popupIsShown()) return;
+    const timer = setTimeout(() => modal.showConfirmPopup(question), PAUSE);
+    changed(() => clearTimeout(timer));
+  });
+  destroyRef.onDestroy(() => {
+    const question = unanswered();
+    if (question) modal.withdraw(question);
+  });
+
+  const ask = (content: Question['content'], buttons?: Question['buttons']) =>
+    new Promise<boolean>((resolve) => {
+      if (destroyRef.destroyed) return;
+      const answer = (isYes: boolean) => () => {
+        unanswered.set(null);
+        resolve(isYes);
+      };
+      const callback = { primary: answer(true), secondary: answer(false) };
+      const question = { content, buttons, callback };
+      unanswered.set(question);
+      modal.showConfirmPopup(question);
+    });
+
+  return async (code, { notice, question, arrived } = {}) => {
+    if (notice ?? question) {
+      const buttons = notice ? { primary: 'COMMON.BUTTON.OK' } : undefined;
+      if (!(await ask(translate.text(notice ?? question), buttons))) return false;
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    }
+    const terms = await tnc.getTnc(code);
+    // Nobody can agree to an empty page.
+    if (!terms.content) throw new Error(`The reply for ${code} holds no terms.`);
+    if (!destroyRef.destroyed) arrived?.(terms);
+    return ask(
+      { title: terms.title, body: terms.content },
+      { primary: 'COMMON.BUTTON.AGREE', secondary: 'COMMON.BUTTON.DISAGREE' },
+    );
+  };
+}
