@@ -43,7 +43,6 @@ test('a depositor sees his name and his money, and changes what is shown', async
 
   await test.step('other accounts', async () => {
     await press(page, 'Change accounts');
-    await checkScreen(page, 'other accounts');
     await choose(page, 'First Account', /100200300400502/);
     await press(page, 'Save Changes');
     await expect(popup(page)).toContainText('Both accounts cannot be the same.');

@@ -50,10 +50,11 @@ export const checkScreen = (page: Page, name: string): Promise<void> =>
 async function findFaults(page: Page): Promise<string[]> {
   await show(page, LARGE_TEXT);
   const large = await page.evaluate(layoutFaults);
+  const squeezed = await page.evaluate(squeezedWords);
   await show(page, NARROW);
   const narrow = await page.evaluate(layoutFaults);
   return [
-    ...large.map((fault) => `with text at 200 %: ${fault}`),
+    ...[...large, ...squeezed].map((fault) => `with text at 200 %: ${fault}`),
     ...narrow.map((fault) => `at 320 px: ${fault}`),
     ...(await brokenRules(page)),
   ];
@@ -158,5 +159,23 @@ function layoutFaults(): string[] {
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  return faults;
+}
+
+/** Runs in the page. Large text may break anywhere, so a column that is too narrow doesn't overflow: it shows here. */
+function squeezedWords(): string[] {
+  const faults: string[] = [];
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const range = new Range();
+  while (texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    if (!text.parentElement?.checkVisibility({ visibilityProperty: true })) continue;
+    for (const { 0: word, index } of text.data.matchAll(/(?<!\S)\p{L}{2,7}(?!\S)/gu)) {
+      range.setStart(text, index);
+      range.setEnd(text, index + word.length);
+      if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1)
+        faults.push(`"${word}" of "${text.data.trim().slice(0, 60)}" is broken for want of room`);
+    }
+  }
   return faults;
 }
