@@ -50,12 +50,12 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
 
     const late = page.waitForResponse(`**/accounts/*${mine}*`);
     answer();
-    await (await late).finished();
+    await late;
+    await checkScreen(page, 'details');
     await expect(details.getByRole('heading', { name: 'KX Trustee Account' })).toBeVisible();
     await expect(details).toContainText('MYR 1,499.90');
     await expect(details).toContainText('Account StatusActive');
     await expect(details).not.toContainText(mine);
-    await checkScreen(page, 'details');
   });
 
   await test.step('the window starts afresh with each account', async () => {
