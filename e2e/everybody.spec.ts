@@ -44,7 +44,6 @@ test('a depositor who listens to the app and uses keys always knows where she is
 
   await test.step('the menu keeps the keys from the page under it, and Escape closes it', async () => {
     await menuButton.press('Enter');
-    await checkScreen(page, 'menu');
     await page.getByRole('link', { name: 'Settings' }).press('Tab');
     await expect(page.locator('.container :focus')).toHaveCount(0);
     await page.getByRole('link', { name: 'Sadaqah' }).press('Escape');
@@ -70,9 +69,12 @@ test('on a small phone the first balance needs no scrolling, and large text lose
   await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
   await expect(page.getByText('MYR 1,234,567.89')).toBeInViewport({ ratio: 1 });
 
+  await checkScreen(page, 'home in Malay');
+  await press(page, 'MENU');
+  await checkScreen(page, 'menu');
+
   await page.addStyleTag({ content: 'html { font-size: 200% }' });
   await expect(page.getByRole('main').getByRole('heading', { name: 'Laman Utama' })).toBeVisible();
-  await press(page, 'MENU');
   await expect(
     page.getByRole('navigation').getByRole('link', { name: 'Log Keluar' }),
   ).toBeVisible();
