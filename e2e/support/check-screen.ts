@@ -17,6 +17,8 @@ const PICTURES: Record<string, View> = {
   'large-text': LARGE_TEXT,
 };
 
+const TIME_FOR_A_CHECK = 5000;
+
 const WCAG_22_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /**
@@ -29,6 +31,8 @@ export const checkScreen = (page: Page, name: string): Promise<void> =>
   test.step(
     `everybody can use "${name}"`,
     async () => {
+      // A journey keeps its own time, however many screens it checks.
+      test.setTimeout(test.info().timeout && test.info().timeout + TIME_FOR_A_CHECK);
       const own = page.viewportSize() ?? NARROW;
       const top = await page.evaluate(() => scrollY);
       await loaderHasGone(page);
