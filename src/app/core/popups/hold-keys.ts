@@ -16,7 +16,6 @@ export function holdKeys(): () => void {
   };
 
   addEventListener('keydown', swallow, options);
-  addEventListener('beforeinput', swallow, options);
   addEventListener('focusin', ({ target }) => notePlace(target), options);
   document.body.setAttribute('aria-disabled', 'true');
   notePlace(document.activeElement);
@@ -34,6 +33,8 @@ function blurUnnoticed(box: HTMLElement): void {
   for (const type of ['blur', 'focusout'])
     addEventListener(type, swallow, { capture: true, signal: done.signal });
   box.blur();
+  // Text would still go to where the caret stands. The box remembers the place.
+  getSelection()?.removeAllRanges();
   done.abort();
 }
 

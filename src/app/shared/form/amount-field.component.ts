@@ -36,6 +36,7 @@ import { AmountField, FormRecord } from './form-items';
       display: flex;
       align-items: center;
       gap: var(--space-2);
+      white-space: nowrap;
     }
   `,
 })
