@@ -1,7 +1,7 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
-import { BaseService } from './transport/base.service';
 import { RequestFailure, UNEXPECTED } from './transport/request-failure';
 
 /**
@@ -11,11 +11,12 @@ import { RequestFailure, UNEXPECTED } from './transport/request-failure';
  */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
-  private readonly base = inject(BaseService);
   private readonly modal = inject(CommonModalService);
+  private readonly router = inject(Router);
   private readonly session = inject(SessionService);
 
-  private lastTold?: string;
+  private lastFault?: string;
+  private standingFault?: string;
 
   handleError(error: unknown): void {
     const failed = error instanceof RequestFailure;
@@ -29,13 +30,16 @@ export class GlobalErrorHandler implements ErrorHandler {
   }
 
   private tell(error: unknown): void {
-    // A screen that can't be drawn breaks anew with every redraw, also that which closes this popup.
-    const fault = `${this.base.repliesDelivered} ${String(error)}`;
-    if (fault === this.lastTold) return;
-    this.lastTold = fault;
+    const fault = `${this.router.lastSuccessfulNavigation()?.id} ${String(error)}`;
+    const isNoticeOpen = this.modal.popupIsShown() === 'error';
+    // A screen that can't be drawn breaks anew with every redraw: that which opens the popup, and that which closes it.
+    if (isNoticeOpen && fault === this.lastFault) this.standingFault = fault;
+    this.lastFault = fault;
+    if (fault === this.standingFault) return;
+
     this.modal.showLoader(false);
     // A notice that is still being read says more than this one.
-    if (this.modal.popupIsShown() !== 'error') this.modal.showErrorPopup(UNEXPECTED);
+    if (!isNoticeOpen) this.modal.showErrorPopup(UNEXPECTED);
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {

@@ -45,9 +45,6 @@ export class BaseService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
-  /** How many replies have been handed to screens in this run. */
-  repliesDelivered = 0;
-
   private isFinalSubmit = false;
 
   get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
@@ -127,7 +124,6 @@ export class BaseService {
         this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
     }
-    this.repliesDelivered++;
     return outcome as T;
   }
 
