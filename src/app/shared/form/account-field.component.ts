@@ -45,14 +45,16 @@ const LINES = {
   viewProviders: [JOINS_FORM],
   templateUrl: './select-field.component.html',
 })
-export class AccountFieldComponent<R extends object, T extends Account> extends SelectFieldComponent<
-  R,
-  T
-> {
+export class AccountFieldComponent<
+  R extends object,
+  T extends Account,
+> extends SelectFieldComponent<R, T> {
   /** Which lines an account shows. */
   readonly kind = input<keyof typeof LINES>('debiting');
 
-  protected override readonly linesOf = computed((): Lines<T> => this.lines() ?? LINES[this.kind()]);
+  protected override readonly linesOf = computed(
+    (): Lines<T> => this.lines() ?? LINES[this.kind()],
+  );
   protected override readonly identity = computed(() => {
     const member = this.identifiedBy();
     return (account: T): unknown =>

@@ -71,11 +71,9 @@ export class AmountFieldComponent<R extends object> extends RecordField<R, numbe
   /** The amount that the whole screen is about. */
   readonly large = input(false, { transform: booleanAttribute });
 
-  protected override readonly ownMessages = computed(
-    (): FieldMessages => ({
-      pattern: this.digits() === 7 ? 'AMOUNT_LENGTH_DISTRIBUTION' : 'AMOUNT_LENGTH',
-      lowest: TOO_LOW[this.lowest() ?? 0] ?? null,
-      highest: 'LESS_THAN_CURRENT_BALANCE',
-    }),
-  );
+  protected override readonly ownMessages = computed((): FieldMessages => ({
+    pattern: this.digits() === 7 ? 'AMOUNT_LENGTH_DISTRIBUTION' : 'AMOUNT_LENGTH',
+    lowest: TOO_LOW[this.lowest() ?? 0] ?? null,
+    highest: 'LESS_THAN_CURRENT_BALANCE',
+  }));
 }

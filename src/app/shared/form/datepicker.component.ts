@@ -85,7 +85,6 @@ export class DatepickerComponent extends ValueAccessor<Date> {
   protected readonly earliest = computed(() => dayOf(this.minDate()) || `${this.year - 9}-01-01`);
   protected readonly latest = computed(() => dayOf(this.maxDate()) || `${this.year + 9}-12-31`);
 
-
   /** No browser tells when its calendar closes without a pick, so the tap counts as the visit. */
   protected open(field: HTMLInputElement): void {
     this.touched();

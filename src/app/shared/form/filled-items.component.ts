@@ -58,7 +58,9 @@ function fieldText(record: FormRecord, { kind, name }: TextField | AmountField):
                       <p class="soft" [innerHTML]="box.label | translate"></p>
                     }
                     <!-- Looks like the disabled box, but shows a long name whole. -->
-                    <p class="control still" [class.soft]="!record()[box.name]">{{ textOf(box) }}</p>
+                    <p class="control still" [class.soft]="!record()[box.name]">
+                      {{ textOf(box) }}
+                    </p>
                   </div>
                 }
               </kx-option>

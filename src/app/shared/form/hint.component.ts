@@ -8,7 +8,12 @@ import { withoutMarkup } from './fault-texts';
   selector: 'kx-hint',
   imports: [LayerComponent, TranslatePipe],
   template: `
-    <button type="button" aria-haspopup="dialog" [attr.aria-label]="spoken()" (click)="isOpen.set(true)">
+    <button
+      type="button"
+      aria-haspopup="dialog"
+      [attr.aria-label]="spoken()"
+      (click)="isOpen.set(true)"
+    >
       <span [class.round]="sign() === '?'">{{ sign() }}</span>
     </button>
     <kx-layer [open]="isOpen()" [heading]="about() | translate" (closed)="isOpen.set(false)">

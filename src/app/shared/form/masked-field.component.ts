@@ -1,11 +1,4 @@
-import {
-  Component,
-  booleanAttribute,
-  computed,
-  input,
-  linkedSignal,
-  model,
-} from '@angular/core';
+import { Component, booleanAttribute, computed, input, linkedSignal, model } from '@angular/core';
 import { mask, maskEmail } from '../text/format';
 import { JOINS_FORM } from './record-field';
 import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';

@@ -64,7 +64,9 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   /** The label that stands over the box, and its value; by itself the label would be spoken alone. */
   protected readonly spoken = computed(() => {
     const value = this.valueLines().length ? this.valueLines() : [this.emptyText()];
-    return withoutMarkup([this.translate.text(this.field?.label() ?? this.called()), ...value].join(' '));
+    return withoutMarkup(
+      [this.translate.text(this.field?.label() ?? this.called()), ...value].join(' '),
+    );
   });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();

@@ -61,13 +61,11 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     const keep = this.keep() ?? (takesDigits ? 'digits' : undefined);
     return keep && KEEP[keep];
   });
-  protected override readonly ownMessages = computed(
-    (): FieldMessages => ({
-      ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
-      ...(this.exactly() && {
-        minlength: 'MUST_BE_DIGITS_LENGTH_2',
-        maxlength: 'MUST_BE_DIGITS_LENGTH_2',
-      }),
+  protected override readonly ownMessages = computed((): FieldMessages => ({
+    ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
+    ...(this.exactly() && {
+      minlength: 'MUST_BE_DIGITS_LENGTH_2',
+      maxlength: 'MUST_BE_DIGITS_LENGTH_2',
     }),
-  );
+  }));
 }
