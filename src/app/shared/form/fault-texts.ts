@@ -40,7 +40,7 @@ export function faultTexts(
   translate: TranslateService,
   called: string,
   faults: Faults,
-  messages: FieldMessages,
+  messages: FieldMessages = {},
 ): string[] {
   const lines = Object.entries(faults).flatMap(([fault, detail]) => {
     const message = { ...MESSAGES, ...messages }[fault];

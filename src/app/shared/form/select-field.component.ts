@@ -42,7 +42,7 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
   );
   protected readonly identity: Signal<(item: T) => unknown> = computed(() => {
     const member = this.identifiedBy();
-    return member ? (item) => item[member] : keyOf;
+    return member ? (item: T) => item[member] : keyOf;
   });
   /** The entry with the record's key. A key that no list ever had counts as no choice. */
   private readonly entry = linkedSignal({
