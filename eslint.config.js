@@ -82,7 +82,7 @@ const houseRules = {
 };
 
 export default typescript.config(
-  { ignores: ['dist*/', 'coverage/', '.angular/', 'node_modules/', 'android/', 'ios/'] },
+  { ignores: ['dist*/', 'coverage/', '.angular/', 'node_modules/', 'tmp/', 'android/', 'ios/'] },
   js.configs.recommended,
   {
     files: ['**/*.ts'],

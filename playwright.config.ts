@@ -18,6 +18,12 @@ export default defineConfig({
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
     },
   },
+  projects: [
+    { name: 'desk', testIgnore: 'phone/**' },
+    // Runs only when a journey on the phone is among those asked for.
+    { name: 'native projects', testMatch: 'phone/projects.setup.ts' },
+    { name: 'phone', testMatch: 'phone/*.spec.ts', dependencies: ['native projects'] },
+  ],
   webServer: {
     command: 'node stand-in/server.ts dist-dev',
     env: { PORT: '0' },

@@ -1,21 +1,6 @@
-import type { Page } from '@playwright/test';
 import { choose, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
-
-const ROSNAH = '100200300400601';
-
-async function openTransfer(page: Page): Promise<void> {
-  await openFromMenu(page, 'Pindahan');
-  await page.getByRole('button', { name: 'Pindahan - KX ke KX' }).click();
-  await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400501');
-}
-
-async function fillIn(page: Page, amount: string): Promise<void> {
-  await choose(page, 'Kepada', 'Akaun KX Pihak Ketiga');
-  await page.getByRole('textbox', { name: 'Akaun Kredit' }).fill(ROSNAH);
-  await page.getByLabel('Amaun').fill(amount);
-  await page.getByLabel('Rujukan Penerima').fill('Sewa rumah');
-}
+import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
 
 test('money for another depositor, with a TAC and a receipt', async ({ page, standIn }) => {
   await page.goto('/');

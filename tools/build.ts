@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { standInSettings, writeEnvironment } from './environment.ts';
+import { environmentFiles, standInSettings, writeEnvironment } from './environment.ts';
 import { root } from './root.ts';
 import { type Result, run } from './run.ts';
 import { writeTexts } from './texts.ts';
@@ -12,10 +12,16 @@ export function prepare(): void {
   writeEnvironment(standInSettings());
 }
 
+/** The phone build, on its way into the native projects. */
+export const phoneApp = 'tmp/phone-app';
+
+type Configuration = 'production' | 'development' | 'production,phone';
+
 /** Everything that a build is made of, as one short text. */
-function fingerprint(): string {
+function fingerprint(configuration: Configuration): string {
   const hash = createHash('sha256');
   const sources = ['src/**/*', 'angular.json', 'package-lock.json', 'tsconfig*.json'];
+  if (configuration === 'production,phone') sources.push(environmentFiles.phone);
   for (const path of globSync(sources, { cwd: root }).sort()) {
     const file = join(root, path);
     if (statSync(file).isFile()) hash.update(path).update('\0').update(readFileSync(file));
@@ -36,17 +42,14 @@ function overweight(output: string): string | undefined {
 const markOf = (folder: string): string => join(root, folder, '.fingerprint');
 
 /** Whether a folder holds the app as it is now. */
-export const isBuilt = (folder: string): boolean =>
-  existsSync(markOf(folder)) && readFileSync(markOf(folder), 'utf8') === fingerprint();
+export const isBuilt = (configuration: Configuration, folder: string): boolean =>
+  existsSync(markOf(folder)) && readFileSync(markOf(folder), 'utf8') === fingerprint(configuration);
 
 /** Builds the app into its folder, unless it stands there already. */
-export async function build(
-  configuration: 'production' | 'development',
-  folder: string,
-): Promise<Result> {
-  if (isBuilt(folder)) return { ok: true, output: '' };
+export async function build(configuration: Configuration, folder: string): Promise<Result> {
+  if (isBuilt(configuration, folder)) return { ok: true, output: '' };
   // Taken before the build: a file that changes meanwhile asks for the next one.
-  const mark = fingerprint();
+  const mark = fingerprint(configuration);
   const result = await run('ng', ['build', '--configuration', configuration]);
   const fault = configuration === 'production' ? overweight(result.output) : undefined;
   if (fault) return { ok: false, output: `${result.output}\n${fault}` };

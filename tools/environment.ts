@@ -1,55 +1,60 @@
-/**
- * Writes src/environment.json, the settings that a build compiles into the app.
- *
- *   node tools/environment.ts               settings for the stand-in server
- *   node tools/environment.ts deployment    settings from the variables KX_..., or from deployment.env
- */
+/** The settings that a build compiles into the app: the stand-in server's, or a deployment's. */
 import { createPrivateKey, createPublicKey } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { parseEnv } from 'node:util';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { loadKeys } from '../stand-in/keys.ts';
 import { root } from './root.ts';
 
 export type Settings = Record<string, string | boolean>;
 
-/** The stand-in's addresses are relative, so that one build serves any port. */
-export function standInSettings(): Settings {
+export type Variables = Record<string, string | undefined>;
+
+/** What an app must know for the stand-in server on this machine to answer it. */
+export function standInKeys(): Settings {
   const keys = loadKeys();
   const { n } = createPrivateKey(keys.api).export({ format: 'jwk' });
   return {
-    production: false,
-    mbgwUrl: '/mbgw',
-    apiUrl: '/mbgw/api',
     authorization: keys.authorization,
-    oldFingerprint: Array(32).fill('01').join(':'),
-    newFingerprint: Array(32).fill('02').join(':'),
-    f5Fingerprint: Array(32).fill('03').join(':'),
-    pinningServer: '/pinning',
-    registerUrl: '/website',
     nvalue: Buffer.from(n ?? '', 'base64url')
       .toString('hex')
       .toUpperCase(),
-    evalue: '10001',
-    surveyUrl: '/survey',
-    resourceUrl: '/resources',
-    fpxArAdMessageUrl: '/fpx-network/receiver',
     gatewayPublicKey: createPublicKey(keys.gateway)
       .export({ type: 'spki', format: 'der' })
       .toString('base64'),
-    appId: 'my.velmora.kx',
-    iosStoreUrl: 'itms-apps://apps.apple.com/my/app/id0000000000',
     biometricClientSecret: keys.biometricClientSecret,
-    prayerTimesUrl: '/prayer-times',
   };
 }
+
+/** What no deployment can share with the stand-in. Its addresses are relative, so that one build serves any port. */
+const standInOnly = (): Settings => ({
+  ...standInKeys(),
+  mbgwUrl: '/mbgw',
+  apiUrl: '/mbgw/api',
+  oldFingerprint: Array(32).fill('01').join(':'),
+  newFingerprint: Array(32).fill('02').join(':'),
+  f5Fingerprint: Array(32).fill('03').join(':'),
+  pinningServer: '/pinning',
+  registerUrl: '/website',
+  surveyUrl: '/survey',
+  resourceUrl: '/resources',
+  fpxArAdMessageUrl: '/fpx-network/receiver',
+  iosStoreUrl: 'itms-apps://apps.apple.com/my/app/id0000000000',
+  prayerTimesUrl: '/prayer-times',
+});
+
+export const standInSettings = (): Settings => ({
+  production: false,
+  appId: 'my.velmora.kx',
+  evalue: '10001',
+  ...standInOnly(),
+});
 
 interface Rule {
   form: string;
   holds: (value: string, settings: Record<string, string>) => boolean;
 }
 
-const matches = (form: string, pattern: RegExp): Rule => ({
+export const matches = (form: string, pattern: RegExp): Rule => ({
   form,
   holds: (value) => pattern.test(value),
 });
@@ -72,7 +77,7 @@ const isGatewayKey = (value: string): boolean => {
   }
 };
 
-const rules: Record<string, Rule> = {
+export const appRules: Record<string, Rule> = {
   mbgwUrl: address,
   apiUrl: {
     form: 'KX_MBGW_URL followed by "/api"',
@@ -96,7 +101,10 @@ const rules: Record<string, Rule> = {
   resourceUrl: host,
   fpxArAdMessageUrl: matches('an https address', /^https:\/\/\S+$/),
   gatewayPublicKey: { form: 'the Base64 text of a 1024-bit RSA public key', holds: isGatewayKey },
-  appId: matches('a package name such as "org.example.app"', /^[a-z]\w*(\.[a-z]\w*)+$/i),
+  appId: matches(
+    'a package name of letters and digits, such as "org.example.app"',
+    /^[a-z][a-z\d]*(\.[a-z][a-z\d]*)+$/i,
+  ),
   iosStoreUrl: matches('an address that begins with "itms-apps://"', /^itms-apps:\/\/\S+$/),
   biometricClientSecret: matches('a text', /\S/),
   prayerTimesUrl: address,
@@ -106,36 +114,38 @@ const rules: Record<string, Rule> = {
 export const variableOf = (setting: string): string =>
   'KX_' + setting.replace(/[A-Z]/g, '_$&').toUpperCase();
 
-export function deploymentSettings(variables: Record<string, string | undefined>): Settings {
+/** Gives the value of each setting that has a rule. Throws with the names of all that are missing or don't fit. */
+export function readSettings(
+  rules: Record<string, Rule>,
+  variables: Variables,
+): Record<string, string> {
+  const standIn = standInOnly();
   const settings = Object.fromEntries(
     Object.keys(rules).map((name) => [name, variables[variableOf(name)]?.trim() ?? '']),
   );
-  const faults = Object.entries(rules)
-    .filter(([name, rule]) => !rule.holds(settings[name], settings))
-    .map(
-      ([name, rule]) =>
-        `${variableOf(name)} ${settings[name] ? 'must be' : 'is missing:'} ${rule.form}.`,
-    );
+  const faults = Object.entries(rules).flatMap(([name, { form, holds }]) => {
+    const value = settings[name];
+    if (value === standIn[name]) return `${variableOf(name)} is the stand-in server's.`;
+    if (holds(value, settings)) return [];
+    return `${variableOf(name)} ${value ? 'must be' : 'is missing:'} ${form}.`;
+  });
   if (faults.length) throw new Error(faults.join('\n'));
-  return { production: true, ...settings };
+  return settings;
 }
 
-export function writeEnvironment(settings: Settings): void {
-  const file = join(root, 'src/environment.json');
+/** The phone build has a file of its own, which angular.json puts in the place of the other. */
+export const environmentFiles = {
+  desk: 'src/environment.json',
+  phone: 'tmp/environment.json',
+};
+
+export function writeEnvironment(settings: Settings, build: 'desk' | 'phone' = 'desk'): void {
+  const file = join(root, environmentFiles[build]);
   const text = JSON.stringify(settings, null, 2) + '\n';
   // A file that says the same is left alone: a running watch build would start again.
-  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
+  if (existsSync(file) && readFileSync(file, 'utf8') === text) return;
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, text);
 }
 
-if (import.meta.main) {
-  if (process.argv[2] === 'deployment') {
-    const file = join(root, 'deployment.env');
-    const kept = existsSync(file) ? parseEnv(readFileSync(file, 'utf8')) : {};
-    try {
-      writeEnvironment(deploymentSettings({ ...kept, ...process.env }));
-    } catch (error) {
-      console.error((error as Error).message);
-      process.exitCode = 1;
-    }
-  } else writeEnvironment(standInSettings());
-}
+if (import.meta.main) writeEnvironment(standInSettings());

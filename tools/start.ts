@@ -3,7 +3,7 @@ import { start } from '../stand-in/server.ts';
 import { build, isBuilt, prepare } from './build.ts';
 
 prepare();
-if (!isBuilt('dist')) console.log('Building the app ...');
+if (!isBuilt('production', 'dist')) console.log('Building the app ...');
 const { ok, output } = await build('production', 'dist');
 if (ok) start('dist');
 else {

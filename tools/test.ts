@@ -7,6 +7,7 @@
  */
 import { ensureBrowser } from './browser.ts';
 import { build, prepare } from './build.ts';
+import { buildTrialApp } from './phones/trial.ts';
 import { type Result, run, stopAll } from './run.ts';
 
 /** How each test runner words its sums. */
@@ -69,7 +70,7 @@ const runs: Record<string, (args: string[]) => Promise<unknown>> = {
       serverTests(),
       appTests(),
       step('Production build', () => build('production', 'dist')),
-      step('Phone build', command('ng build --configuration production,phone')),
+      step('Phone build', buildTrialApp),
       developmentBuild(),
       ensureBrowser(),
     ]);

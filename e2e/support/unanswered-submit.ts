@@ -47,6 +47,7 @@ const watchForTryAgain = (): void =>
 /** The journey that takes a flow's submit through a refusal, the replies `null` and `{}`, and a lost reply. */
 export function testUnansweredSubmit(flow: SubmittingFlow): void {
   test(`${flow.name}: a submit without an answer is not sent twice`, async ({ page, standIn }) => {
+    test.slow(!!flow.movesMoney, 'A payment is filled in three times.');
     const [method, path] = flow.operation.split(' ');
     const popup = page.getByRole('dialog');
     const main = page.getByRole('main');

@@ -1,8 +1,8 @@
 import values from '../../environment.json';
 
 /**
- * The deployment's settings, compiled into the app. `src/environment.json` is written by each build from the
- * settings that it is given and is never kept in the repository.
+ * The deployment's settings, compiled into the app. Each build writes them into a file from what it is
+ * given (tools/environment.ts); they are never kept in the repository.
  */
 export interface EnvironmentModel {
   production: boolean;

@@ -42,6 +42,17 @@ describe('FileService', () => {
     expect(steps).toEqual(['loader true', 'write a.pdf: a', 'loader false']);
   });
 
+  it('keeps a file that may be read late until the next one, also when it has gone meanwhile', async () => {
+    vi.spyOn(files, 'areReadLate', 'get').mockReturnValue(true);
+    vi.mocked(files.removeFromCache).mockImplementation(async (name) => {
+      steps.push(`remove ${name}`);
+      throw new Error('no such file');
+    });
+    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf');
+    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['b']), 'b.pdf');
+    expect(steps).toEqual(['write a.pdf: a', 'share', 'remove a.pdf', 'write b.pdf: b', 'share']);
+  });
+
   it('hides the loader when the file could not be written', async () => {
     vi.mocked(files.writeToCache).mockRejectedValue(new Error('full'));
     await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);

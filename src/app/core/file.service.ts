@@ -1,24 +1,41 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, effect, inject } from '@angular/core';
 import { files } from './platform/later-abilities';
 import { CommonModalService } from './popups/common-modal.service';
+import { SessionService } from './session/session.service';
 
 /** Turns documents that the app received into files that the user can keep or send. */
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly modal = inject(CommonModalService);
+  /** The file of the last share sheet, where the app that got it may still be reading. */
+  private kept?: string;
+
+  constructor() {
+    const { oauthSession } = inject(SessionService);
+    // Nothing of a depositor's stays on the phone after his login.
+    effect((onEnd) => {
+      if (oauthSession())
+        onEnd(() => {
+          this.kept = undefined;
+          void files.clearCache();
+        });
+    });
+  }
 
   /**
-   * Offers a document in the phone's share sheet and removes it from the phone afterwards. Reports nothing back:
-   * the user sees the share sheet, or nothing.
+   * Offers a document in the phone's share sheet and removes it from the phone afterwards; on Android, with the
+   * next document, the log-out or the next start. Reports nothing back: the user sees the share sheet, or nothing.
    */
   async resolveLocalFileSystem(blob: Blob, fileName: string, showLoader = false): Promise<void> {
     if (showLoader) this.modal.showLoader(true);
     try {
+      await this.removeKept();
       const address = await files
         .writeToCache(fileName, blob)
         .finally(() => showLoader && this.modal.showLoader(false));
       await files.share(address);
-      await files.removeFromCache(fileName);
+      if (files.areReadLate) this.kept = fileName;
+      else await files.removeFromCache(fileName);
     } catch (error) {
       console.info(`${fileName} was not shared`, error);
     }
@@ -28,6 +45,13 @@ export class FileService {
   async sharePdf(base64: string | null | undefined, fileName: string): Promise<void> {
     const pdf = base64 && (await readPdf(base64));
     if (pdf) await this.resolveLocalFileSystem(pdf, fileName);
+  }
+
+  private async removeKept(): Promise<void> {
+    const name = this.kept;
+    this.kept = undefined;
+    // The system may have emptied the cache meanwhile.
+    if (name) await files.removeFromCache(name).catch(() => undefined);
   }
 }
 

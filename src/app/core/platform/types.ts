@@ -3,6 +3,12 @@
  * the phone's plug-ins (phone/) and one that works in a plain browser (desk/). `abilities.ts` picks the set.
  */
 
+/** The native app around the page. */
+export interface Shell {
+  /** Once per launch: takes over the Back key and removes the documents that the last run left. */
+  start(): Promise<void>;
+}
+
 export interface DeviceData {
   /** The phone's own unique identifier. */
   uuid: string;
@@ -57,8 +63,12 @@ export interface Files {
   /** Writes the whole file into the cache directory, in place of an older one; gives its native address. */
   writeToCache(name: string, content: Blob): Promise<string>;
   removeFromCache(name: string): Promise<void>;
+  /** Removes all that was written, in earlier runs too. Never rejects. */
+  clearCache(): Promise<void>;
   /** Opens the share sheet with one file. Resolves when it is done, whatever the user did in it. */
   share(address: string): Promise<void>;
+  /** Whether the app that was chosen in the share sheet may read the file only after the sheet is done. */
+  readonly areReadLate: boolean;
 }
 
 /** A page shown inside the app. */

@@ -55,7 +55,7 @@ export class PopupComponent {
       const { nativeElement: dialog } = this.dialog();
       // Once this redraw is done, the buttons are there and the focus has somewhere to go.
       queueMicrotask(() => {
-        if (shown && !dialog.open) dialog.showModal();
+        if (shown && !dialog.open) this.open(dialog);
         if (!shown && dialog.open) dialog.close();
       });
     });
@@ -76,5 +76,16 @@ export class PopupComponent {
   /** The browser may close a window against our will. */
   protected keepOpen(): void {
     if (this.modal.popupIsShown()) this.dialog().nativeElement.showModal();
+  }
+
+  /** A text that doesn't fit is read from its beginning, not from the button at its end. */
+  private open(dialog: HTMLDialogElement): void {
+    dialog.showModal();
+    const text = dialog.querySelector<HTMLElement>('.text');
+    for (const box of [dialog, text]) {
+      if (!box || box.scrollHeight <= box.clientHeight) continue;
+      text?.focus();
+      box.scrollTop = 0;
+    }
   }
 }

@@ -1,6 +1,6 @@
 import { ApplicationRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { biometrics } from '../platform/abilities';
+import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
@@ -33,6 +33,7 @@ export class StartUp {
 
   run(): void {
     const firstScreen = this.openFirstScreen();
+    void shell.start();
     void this.probeBiometrics();
     void this.connect(firstScreen);
   }

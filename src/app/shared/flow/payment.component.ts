@@ -62,7 +62,7 @@ export const payerLines = (account: DebitingAccountModel): Shown[] => [
       border-block: 1px solid var(--line);
       color: var(--tone, var(--brand));
       font-weight: 700;
-      font-size: min(var(--text-amount), 8vw);
+      font-size: clamp(var(--text-body), 8vw, var(--text-amount));
       line-height: 1.2;
     }
   `,

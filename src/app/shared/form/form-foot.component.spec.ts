@@ -30,6 +30,7 @@ describe('the foot of a form', () => {
     await redraw();
     expect(button.hasAttribute('aria-disabled')).toBe(false);
     button.click();
+    button.dispatchEvent(new MouseEvent('click', { detail: 2, cancelable: true }));
     expect(pressed).toHaveBeenCalledOnce();
   });
 

@@ -91,8 +91,10 @@ export class FormFootComponent {
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly isGrey = computed(() => this.blocked() || this.status() === 'INVALID');
 
-  protected press(event: Event): void {
+  protected press(event: UIEvent): void {
     event.preventDefault();
+    // The next screen has its button in the same place: a double tap on Next must not confirm it unread.
+    if (event.detail > 1) return;
     if (!this.blocked() && !this.form?.invalid) return this.pressed.emit();
 
     if (this.form) validateFormErrors(this.form);

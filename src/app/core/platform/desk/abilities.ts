@@ -5,3 +5,4 @@ export { device } from './device';
 export { http } from './http';
 export { keyStore } from './key-store';
 export { push } from './push';
+export { shell } from './shell';

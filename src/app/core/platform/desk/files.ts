@@ -15,6 +15,12 @@ export const files: Files = {
     cache.delete(name);
   },
 
+  async clearCache() {
+    for (const name of cache.keys()) await files.removeFromCache(name);
+  },
+
+  areReadLate: false,
+
   async share(address) {
     const link = document.createElement('a');
     link.href = address;

@@ -1,4 +1,8 @@
+import { Capacitor } from '@capacitor/core';
 import { Files } from '../types';
+
+/** A folder of their own: the rest of the cache is the web view's. */
+const FOLDER = 'documents';
 
 const base64 = (content: Blob): Promise<string> =>
   new Promise((resolve, reject) => {
@@ -12,13 +16,23 @@ export const files: Files = {
   async writeToCache(name, content) {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const data = await base64(content);
-    return (await Filesystem.writeFile({ path: name, data, directory: Directory.Cache })).uri;
+    const place = { path: `${FOLDER}/${name}`, directory: Directory.Cache };
+    return (await Filesystem.writeFile({ ...place, data, recursive: true })).uri;
   },
 
   async removeFromCache(name) {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
-    await Filesystem.deleteFile({ path: name, directory: Directory.Cache });
+    await Filesystem.deleteFile({ path: `${FOLDER}/${name}`, directory: Directory.Cache });
   },
+
+  async clearCache() {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const folder = { path: FOLDER, directory: Directory.Cache, recursive: true };
+    // Mostly there is none.
+    await Filesystem.rmdir(folder).catch(() => undefined);
+  },
+
+  areReadLate: Capacitor.getPlatform() === 'android',
 
   async share(address) {
     const { Share } = await import('@capacitor/share');

@@ -3,8 +3,8 @@ import { watchHeading } from './watch-heading';
 
 const plugin = () => import('@capacitor/geolocation');
 
-/** The plug-in's code for "the user has refused", on both kinds of phones. */
-const REFUSED = 'OS-PLUG-GLOC-0003';
+/** The plug-in's codes for the user's no: to the permission, and to Android's offer to turn the location on. */
+const REFUSED = ['OS-PLUG-GLOC-0003', 'OS-PLUG-GLOC-0009'];
 
 export const location: Location = {
   async isOn() {
@@ -22,7 +22,7 @@ export const location: Location = {
       const { latitude, longitude } = (await Geolocation.getCurrentPosition()).coords;
       return { latitude, longitude };
     } catch (error) {
-      if ((error as { code?: string }).code === REFUSED) return null;
+      if (REFUSED.includes((error as { code: string }).code)) return null;
       throw error;
     }
   },

@@ -4,7 +4,7 @@ import { TRANSACTION_ROWS, amountForm } from './session-transactions';
 /** The rows that stand, as "LABEL: value". */
 const rowsOf = (transaction: SessionTransaction): string[] =>
   TRANSACTION_ROWS.filter(({ when }) => when?.(transaction) ?? true).map(
-    ({ label, value }) => `${label.replace('PUBLIC.LOGOUT.', '')}: ${value(transaction)}`,
+    ({ label, value }) => `${label.replace('PUBLIC.LOGOUT.', '')}: ${value(transaction, String)}`,
   );
 
 describe('the details of a transaction', () => {

@@ -1,0 +1,3 @@
+import { Shell } from '../types';
+
+export const shell: Shell = { async start() {} };
