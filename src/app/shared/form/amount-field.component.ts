@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AmountDirective } from './amount.directive';
 import { FieldMessages } from './fault-texts';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { JOINS_FORM, RecordField } from './record-field';
 
 /** These texts name their limit. */
@@ -16,10 +16,10 @@ const TOO_LOW: Partial<Record<number, string>> = {
 /** An amount in ringgit. The record gets a number, or null. Faults: `required`, `pattern`, `lowest`, `highest`. */
 @Component({
   selector: 'kx-amount-field',
-  imports: [AmountDirective, FormsModule, LabelledComponent],
+  imports: [AmountDirective, FormsModule, FieldFrameComponent],
   viewProviders: [JOINS_FORM],
   template: `
-    <kx-labelled [field]="this">
+    <kx-field-frame [field]="this">
       <span class="money" [class.large]="large()">
         MYR
         <input
@@ -36,7 +36,7 @@ const TOO_LOW: Partial<Record<number, string>> = {
           [emptyIsTooLow]="emptyIsTooLow()"
         />
       </span>
-    </kx-labelled>
+    </kx-field-frame>
   `,
   styles: `
     .money {

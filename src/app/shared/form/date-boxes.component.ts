@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
 import { JOINS_FORM, Member, RecordField, readMember, writeMember } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
@@ -43,10 +43,10 @@ function partsOf(text: unknown, form: DateForm): DateParts {
  */
 @Component({
   selector: 'kx-date-boxes',
-  imports: [FormsModule, LabelledComponent, RestrictInputDirective, TranslatePipe, ValueAccessor],
+  imports: [FormsModule, FieldFrameComponent, RestrictInputDirective, TranslatePipe, ValueAccessor],
   viewProviders: [JOINS_FORM],
   template: `
-    <kx-labelled [field]="this" group>
+    <kx-field-frame [field]="this" group>
       <div
         kxValue
         [name]="name"
@@ -74,7 +74,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
           />
         }
       </div>
-    </kx-labelled>
+    </kx-field-frame>
   `,
   styles: `
     div {

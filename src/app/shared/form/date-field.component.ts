@@ -1,16 +1,16 @@
 import { Component, computed, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DatepickerComponent } from './datepicker.component';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { JOINS_FORM, RecordField } from './record-field';
 
 /** A day from the phone's calendar. The record gets a date, at the start of that day. */
 @Component({
   selector: 'kx-date-field',
-  imports: [DatepickerComponent, FormsModule, LabelledComponent],
+  imports: [DatepickerComponent, FormsModule, FieldFrameComponent],
   viewProviders: [JOINS_FORM],
   template: `
-    <kx-labelled [field]="this">
+    <kx-field-frame [field]="this">
       <kx-datepicker
         [name]="name"
         [ngModel]="shown()"
@@ -21,7 +21,7 @@ import { JOINS_FORM, RecordField } from './record-field';
         [maxDate]="maxDate()"
         [placeholder]="emptyText()"
       />
-    </kx-labelled>
+    </kx-field-frame>
   `,
 })
 export class DateFieldComponent<R extends object> extends RecordField<R, Date | null> {

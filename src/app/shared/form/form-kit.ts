@@ -15,7 +15,7 @@ import { StateBranchComponent } from './state-branch.component';
 import { TextFieldComponent } from './text-field.component';
 import { TickFieldComponent } from './tick-field.component';
 
-/** What a form's template needs, as one entry of its `imports`. The build takes only what the template uses. */
+/** What a form's template needs, as one entry of its `imports`. */
 export const FORM_KIT = [
   AccountFieldComponent,
   AddressComponent,
@@ -35,3 +35,6 @@ export const FORM_KIT = [
   TextFieldComponent,
   TickFieldComponent,
 ] as const;
+
+// The compiler takes the pieces from where a screen took the list.
+export { AccountFieldComponent, AddressComponent, AmountFieldComponent, DateBoxesComponent, DateFieldComponent, FieldComponent, FormFootComponent, FormSectionComponent, FormsModule, HintComponent, MaskedFieldComponent, OptionComponent, RadioFieldComponent, SelectFieldComponent, StateBranchComponent, TextFieldComponent, TickFieldComponent };

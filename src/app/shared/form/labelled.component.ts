@@ -9,20 +9,17 @@ import {
   input,
 } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Field } from './field';
-import { HintComponent } from './hint.component';
 
 let count = 0;
 
-/** How a field is drawn: label, star and hint over its controls, and its messages under them. */
+/** Controls with a label, the mark of a mandatory one, and lines that say what is wrong. The login uses it: keep it small. */
 @Component({
   selector: 'kx-labelled',
-  imports: [HintComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [NgTemplateOutlet, TranslatePipe],
   template: `
-    @let field = this.field();
     <ng-template #name>
-      <span [innerHTML]="field.label() | translate"></span>
-      @if (field.hasMark()) {
+      <span [innerHTML]="label() | translate"></span>
+      @if (mark()) {
         <span class="mark" aria-hidden="true">&nbsp;*</span>
       }
     </ng-template>
@@ -44,11 +41,9 @@ let count = 0;
         <ng-container [ngTemplateOutlet]="control" />
       </label>
     }
-    @if (field.hint(); as hint) {
-      <kx-hint [text]="hint" [about]="field.label()" />
-    }
+    <ng-content select="kx-hint" />
     <div class="messages" aria-live="polite" [id]="messagesId">
-      @for (line of field.said(); track $index) {
+      @for (line of lines(); track $index) {
         <p>{{ line }}</p>
       }
     </div>
@@ -64,11 +59,6 @@ let count = 0;
       margin-bottom: var(--space-1);
       padding: 0;
       font-weight: 600;
-    }
-
-    kx-hint {
-      position: absolute;
-      inset: 0 0 auto auto;
     }
 
     :host(.hinted) > * > .label,
@@ -89,25 +79,31 @@ let count = 0;
       font-size: var(--text-small);
     }
   `,
-  host: { '[class.hinted]': 'field().hint()' },
 })
 export class LabelledComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  readonly field = input.required<Field>();
+  /** Dictionary key; its text may hold markup. */
+  readonly label = input.required<string>();
+  readonly mark = input(false, { transform: booleanAttribute });
+  /** The label is only spoken. */
+  readonly quiet = input(false, { transform: booleanAttribute });
+  readonly lines = input<readonly string[]>([]);
+  /** Where the lines don't tell: a fault without words, or words that are only a warning. */
+  readonly wrong = input<boolean>();
   /** Several controls under one label. */
   readonly group = input(false, { transform: booleanAttribute });
   /** The label stands behind the control, as for a tick. */
   readonly beside = input(false, { transform: booleanAttribute });
 
   protected readonly messagesId = `messages-${count++}`;
-  protected readonly look = computed(() => (this.field().quiet() ? 'visually-hidden' : 'label'));
-  private readonly speaks = computed(() => this.field().said().length > 0);
+  protected readonly look = computed(() => (this.quiet() ? 'visually-hidden' : 'label'));
+  private readonly speaks = computed(() => this.lines().length > 0);
 
   constructor() {
     // The controls are other templates' elements, so no binding reaches them.
     afterRenderEffect((ended) => {
-      const isWrong = this.field().isWrong();
+      const isWrong = this.wrong() ?? this.speaks();
       if (!isWrong && !this.speaks()) return;
       const controls = Array.from(this.host.querySelectorAll('input, textarea, button.control'));
       for (const control of controls) {

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { JOINS_FORM, RecordField } from './record-field';
 import { ValueAccessor } from './value-accessor';
 
@@ -81,10 +81,10 @@ export class OptionComponent {
  */
 @Component({
   selector: 'kx-radio-field',
-  imports: [FormsModule, LabelledComponent, OptionComponent, ValueAccessor],
+  imports: [FormsModule, FieldFrameComponent, OptionComponent, ValueAccessor],
   viewProviders: [JOINS_FORM],
   template: `
-    <kx-labelled [field]="this" group>
+    <kx-field-frame [field]="this" group>
       <div
         kxValue
         [class.row]="yesNo() || inRow()"
@@ -100,7 +100,7 @@ export class OptionComponent {
           <kx-option [value]="values[1]" text="COMMON.BUTTON.NO" />
         }
       </div>
-    </kx-labelled>
+    </kx-field-frame>
   `,
   styles: `
     .row {

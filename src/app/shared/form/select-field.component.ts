@@ -1,6 +1,6 @@
 import { Component, Signal, booleanAttribute, computed, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { isSameKey, keyOf, labelOf, setOption } from './options';
 import { JOINS_FORM, Member, RecordField, writeMember } from './record-field';
 import { Lines, SelectComponent } from './select.component';
@@ -8,7 +8,7 @@ import { Lines, SelectComponent } from './select.component';
 /** What the record gets of a chosen entry: all of it, its key, or its key and, in member + "Desc", its label. */
 export type Holds = 'entry' | 'key' | 'keyAndDesc';
 
-export const SELECT_FIELD_IMPORTS = [FormsModule, LabelledComponent, SelectComponent] as const;
+export const SELECT_FIELD_IMPORTS = [FormsModule, FieldFrameComponent, SelectComponent] as const;
 
 /** One entry of a list. The choice stays when the list is replaced; `changed` tells the same one again too. */
 @Component({

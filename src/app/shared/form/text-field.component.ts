@@ -1,7 +1,7 @@
 import { Component, Signal, booleanAttribute, computed, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { FieldMessages } from './fault-texts';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
 import { JOINS_FORM, RecordField } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
@@ -19,7 +19,7 @@ const INPUT_MODES = { text: null, email: 'email', tel: 'tel', number: 'numeric' 
 export const TEXT_FIELD_IMPORTS = [
   EmailValidatorDirective,
   FormsModule,
-  LabelledComponent,
+  FieldFrameComponent,
   NameValidatorDirective,
   NoSpaceAtStartDirective,
   RestrictInputDirective,

@@ -1,15 +1,15 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { JOINS_FORM, RecordField } from './record-field';
 
 /** A tick box before its words; a required one must be ticked. What it holds goes on after the label: a link. */
 @Component({
   selector: 'kx-tick-field',
-  imports: [FormsModule, LabelledComponent],
+  imports: [FormsModule, FieldFrameComponent],
   viewProviders: [JOINS_FORM],
   template: `
-    <kx-labelled [field]="this" beside>
+    <kx-field-frame [field]="this" beside>
       <input
         type="checkbox"
         [name]="name"
@@ -18,8 +18,8 @@ import { JOINS_FORM, RecordField } from './record-field';
         [disabled]="disabled()"
         [required]="required()"
       />
-      <ng-container words>&ngsp;<ng-content /></ng-container>
-    </kx-labelled>
+      <ng-container words>{{ ' ' }}<ng-content /></ng-container>
+    </kx-field-frame>
   `,
 })
 export class TickFieldComponent<R extends object> extends RecordField<R, boolean> {
