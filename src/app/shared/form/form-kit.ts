@@ -37,4 +37,22 @@ export const FORM_KIT = [
 ] as const;
 
 // The compiler takes the pieces from where a screen took the list.
-export { AccountFieldComponent, AddressComponent, AmountFieldComponent, DateBoxesComponent, DateFieldComponent, FieldComponent, FormFootComponent, FormSectionComponent, FormsModule, HintComponent, MaskedFieldComponent, OptionComponent, RadioFieldComponent, SelectFieldComponent, StateBranchComponent, TextFieldComponent, TickFieldComponent };
+export {
+  AccountFieldComponent,
+  AddressComponent,
+  AmountFieldComponent,
+  DateBoxesComponent,
+  DateFieldComponent,
+  FieldComponent,
+  FormFootComponent,
+  FormSectionComponent,
+  FormsModule,
+  HintComponent,
+  MaskedFieldComponent,
+  OptionComponent,
+  RadioFieldComponent,
+  SelectFieldComponent,
+  StateBranchComponent,
+  TextFieldComponent,
+  TickFieldComponent,
+};

@@ -17,19 +17,18 @@ import { submitOnce } from '@shared/submit-once';
 /** Finds the fund's branches and shows the way to them. */
 @Component({
   selector: 'kx-locate-us',
-  imports: [
-    FormsModule,
-    IconComponent,
-    RowsComponent,
-    SelectFieldComponent,
-    TranslatePipe,
-  ],
+  imports: [FormsModule, IconComponent, RowsComponent, SelectFieldComponent, TranslatePipe],
   template: `
     <form class="page" (ngSubmit)="check()">
       <h1>{{ 'COMMON.LOCATE_US.TITLE' | translate }}</h1>
       <section class="card">
         @for (choice of choices; track choice.name) {
-          <kx-select-field [label]="choice.label" [record]="selected" [member]="choice.name" [items]="locateUsForm()?.[choice.list]" />
+          <kx-select-field
+            [label]="choice.label"
+            [record]="selected"
+            [member]="choice.name"
+            [items]="locateUsForm()?.[choice.list]"
+          />
         }
         <button class="primary">{{ 'COMMON.BUTTON.CHECK' | translate }}</button>
       </section>
