@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
+import { checkScreen, logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -13,6 +13,7 @@ test('a depositor switches services off and is refused there', async ({ page, st
   await openFromMenu(page, 'MY ACCESS');
 
   await test.step('leaving the screen changes nothing', async () => {
+    await checkScreen(page, 'list');
     await press(page, 'Disable Velmora Services');
     await ownTransfer(page).tap();
     await press(page, 'Back to MY ACCESS');
@@ -25,12 +26,14 @@ test('a depositor switches services off and is refused there', async ({ page, st
     const fpx = page.getByRole('switch', { name: 'Transfer - Bank to KX Account' });
     await expect(fpx).not.toBeChecked();
     await expect(fpx).toBeDisabled();
+    await checkScreen(page, 'switches');
   });
 
   await test.step('both kinds of transfer take the transfer with them', async () => {
     await ownTransfer(page).tap();
     await page.getByRole('switch', { name: /Third Party/ }).tap();
     await press(page, 'Disable');
+    await checkScreen(page, 'question');
     await press(page, 'Yes');
     const restricted = page.locator('section').filter({ hasText: 'RESTRICTED' });
     await expect(restricted.getByRole('listitem')).toHaveText([
@@ -41,6 +44,7 @@ test('a depositor switches services off and is refused there', async ({ page, st
     ]);
     // Once a day.
     await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+    await checkScreen(page, 'restricted');
   });
 
   await test.step('the transfer refuses him and leads back to its menu', async () => {

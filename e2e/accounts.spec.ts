@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, openInEnglish, rosnah, yusof } from './support/steps.ts';
+import { checkScreen, logIn, openInEnglish, rosnah, yusof } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccounts(page: Page) {
@@ -32,6 +32,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
       'MYR 1,499.90',
       'MYR 3,000.00',
     ]);
+    await checkScreen(page, 'list');
   });
 
   await test.step('an account opens alone, also when the one before answers late', async () => {
@@ -49,7 +50,8 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
 
     const late = page.waitForResponse(`**/accounts/*${mine}*`);
     answer();
-    await (await late).finished();
+    await late;
+    await checkScreen(page, 'details');
     await expect(details.getByRole('heading', { name: 'KX Trustee Account' })).toBeVisible();
     await expect(details).toContainText('MYR 1,499.90');
     await expect(details).toContainText('Account StatusActive');
@@ -71,6 +73,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
   await test.step('the menu of an account closes again, by a tap elsewhere or by a key', async () => {
     await menu(mine).tap();
     await expect(transfer).toBeVisible();
+    await checkScreen(page, 'menu of an account');
     await page.getByRole('heading', { name: 'Trustee Account' }).tap();
     await expect(transfer).toBeHidden();
     await menu(mine).press('Enter');

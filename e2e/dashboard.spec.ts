@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import {
+  checkScreen,
   choose,
   logIn,
   openFromMenu,
@@ -26,6 +27,7 @@ test('a depositor sees his name and his money, and changes what is shown', async
     await expect(page.getByRole('listitem').filter({ hasText: 'Simpanan Haji' })).toHaveText(
       /100200300400501\s*MYR 1,234,567.89/,
     );
+    await checkScreen(page, 'home');
   });
 
   await test.step('another name', async () => {
@@ -33,6 +35,7 @@ test('a depositor sees his name and his money, and changes what is shown', async
     await page.getByLabel('Name').fill('');
     await page.getByLabel('Name').blur();
     await expect(page.getByText('Name is required.')).toBeVisible();
+    await checkScreen(page, 'another name');
     await page.getByLabel('Name').pressSequentially('Kak #Min_ah');
     await press(page, 'Save');
     await expect(page.getByText('Welcome, Kak Minah!')).toBeVisible();
@@ -60,12 +63,14 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await openInEnglish(page);
   await logIn(page, salmah);
   await expect(popup(page)).toContainText('Please update your profile');
+  await checkScreen(page, 'forced update');
   await press(page, 'OK');
   await expect(page.getByText('Welcome')).toBeHidden();
   await expect(popup(page)).toContainText('your mobile number must be updated');
   await press(page, 'OK');
   await press(page, 'MENU');
   await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
+  await checkScreen(page, 'menu of a forced update');
 });
 
 test.describe('on a phone that may show messages', () => {
@@ -78,6 +83,7 @@ test.describe('on a phone that may show messages', () => {
     await openInEnglish(page);
     await logIn(page);
     await expect(popup(page)).toContainText('bind this device');
+    await checkScreen(page, 'offer to bind');
     await press(page, 'Yes');
     await expect
       .poll(() => page.evaluate(() => localStorage.getItem('kx.deviceBinded')))
@@ -102,6 +108,7 @@ test.describe('on a phone that may show messages', () => {
 
     const promotion = page.getByRole('dialog', { name: 'Promotion' });
     await expect(promotion).toBeVisible();
+    await checkScreen(page, 'promotion');
     await promotion.getByRole('button', { name: 'Close' }).tap();
     await expect(page.getByText('MYR 15,250.40')).toBeVisible();
 

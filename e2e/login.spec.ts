@@ -1,4 +1,4 @@
-import { choose, hakim, logIn, openFromMenu, press } from './support/steps.ts';
+import { checkScreen, choose, hakim, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('user name, picture, password, and what can go wrong on the way', async ({
@@ -15,6 +15,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await userName.blur();
     await expect(page.getByText('sekurang-kurangnya 6 karakter')).toBeVisible();
     await expect(logInButton).toBeDisabled();
+    await checkScreen(page, 'user name');
   });
 
   await test.step('a picture that is not his leads back', async () => {
@@ -22,6 +23,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await expect(logInButton).toBeEnabled();
     await userName.press('Enter');
     await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
+    await checkScreen(page, 'picture');
     await press(page, 'Tidak');
     await expect(userName).toHaveValue('');
   });
@@ -31,8 +33,10 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await press(page, 'Log Masuk');
     await press(page, 'Ya');
     await page.getByLabel('Kata Laluan').fill('Harapan#89');
+    await checkScreen(page, 'password');
     await press(page, 'Log Masuk');
     await expect(page.getByRole('dialog')).toContainText('Kata laluan tidak betul');
+    await checkScreen(page, 'refusal');
     await press(page, 'OK');
     await context.setOffline(true);
     await page.getByLabel('Kata Laluan').fill('Harapan#88');
@@ -76,6 +80,7 @@ test('a finger opens a limited session, which asks for the password before money
 
   await test.step('the phone remembers the name and hides its middle', async () => {
     await expect(page.getByLabel('ID Pengguna')).toHaveValue('am****88');
+    await checkScreen(page, 'remembered name');
     await press(page, 'Log masuk dengan biometrik');
     await openFromMenu(page, 'Pindahan');
   });

@@ -1,4 +1,4 @@
-import { aminah, logIn, openFromMenu, press, rosnah } from './support/steps.ts';
+import { aminah, checkScreen, logIn, openFromMenu, press, rosnah } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const summaryCall = '**/v1/common/logout-summary';
@@ -36,6 +36,7 @@ test('a log-out shows what was done, asks for an opinion and makes room for the 
     const question = survey.frameLocator('iframe').getByText('How satisfied are you');
     await question.click();
     await expect(question).toBeVisible();
+    await checkScreen(page, 'survey');
     await page.mouse.click(5, 5);
     await expect(survey).toBeHidden();
   });
@@ -51,6 +52,7 @@ test('a log-out shows what was done, asks for an opinion and makes room for the 
     await expect(transfer.locator('.debit')).toHaveText('MYR 1,234,567.50');
     await expect(fpx.getByRole('heading', { name: 'Pindahan - Bank ke Akaun KX' })).toBeVisible();
     await expect(fpx.locator('.credit')).toHaveText('MYR 0.00');
+    await checkScreen(page, 'summary');
   });
 
   await test.step('the next depositor logs in with a name and a password of her own', async () => {
@@ -76,6 +78,7 @@ test('a log-out without a network promises nothing and lets nobody back in witho
   await openFromMenu(page, 'Log Keluar');
   await press(page, 'OK');
   await expect(page.getByText('Anda telah berjaya log keluar.')).toBeHidden();
+  await checkScreen(page, 'without a network');
 
   await press(page, 'Log Masuk Semula');
   await test.step('the login waits for the password of the same depositor', async () => {

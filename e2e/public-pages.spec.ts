@@ -1,4 +1,4 @@
-import { openAddress, press } from './support/steps.ts';
+import { checkScreen, openAddress, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the locator lists the branches of a choice and hands the way to the map', async ({
@@ -28,6 +28,7 @@ test('the locator lists the branches of a choice and hands the way to the map', 
     await expect(page.getByText('Tiada rekod.')).toBeHidden();
     await press(page, 'Semak');
     await expect(venues).toHaveText(['Velmora Kuala Lumpur', 'Velmora Putrajaya']);
+    await checkScreen(page, 'locator');
   });
 
   await test.step('the map opens at the venue', async () => {
@@ -60,6 +61,7 @@ test.describe('with a known position', () => {
     await page.goto('/');
     await press(page, 'Solat');
     await expect(page.getByRole('alert')).toContainText('unable to get prayer times');
+    await checkScreen(page, 'no prayer times');
 
     await page.unroute(service);
     await expect(page.getByText('Johor Bahru')).toBeVisible();
@@ -72,7 +74,26 @@ test.describe('with a known position', () => {
     await press(page, 'Solat');
     // The Kaaba lies at 293 degrees from here; the phone looks east.
     await expect(page.getByAltText('Qibla')).toHaveCSS('rotate', /^20[23]/);
+    await checkScreen(page, 'prayer times');
   });
+});
+
+test('a position that does not come is no failure of the prayer times', async ({ page }) => {
+  await page.addInitScript(() => {
+    let tries = 0;
+    navigator.geolocation.getCurrentPosition = (found, failed) => {
+      document.body.dataset.tries = String(++tries);
+      if (tries === 1) failed?.({ code: 3, message: 'Timeout' } as GeolocationPositionError);
+      else found({ coords: { latitude: 1.5, longitude: 103.7 } } as GeolocationPosition);
+    };
+  });
+  await page.goto('/');
+  await press(page, 'Solat');
+  await expect(page.locator('body')).toHaveAttribute('data-tries', '1');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await checkScreen(page, 'waiting for the position');
+  expect(await page.getByRole('alert').count()).toBe(0);
+  await expect(page.getByText('Johor Bahru')).toBeVisible();
 });
 
 test('the queue pages give a ticket, and show a scanned text as it stands', async ({ page }) => {
@@ -82,13 +103,18 @@ test('the queue pages give a ticket, and show a scanned text as it stands', asyn
   const title = (text: string) => page.locator('kx-nav .title').filter({ hasText: text });
 
   await test.step('branch, service, ticket', async () => {
+    await checkScreen(page, 'queue');
     await press(page, 'Branch Selection');
     await press(page, 'Search Branches');
     await expect(page.getByRole('button', { name: 'Quorvald' })).toHaveCount(16);
+    await checkScreen(page, 'branches');
     await page.getByRole('button', { name: 'Quorvald' }).last().click();
+    await checkScreen(page, 'services');
     await page.getByRole('button', { name: 'Savings' }).first().click();
+    await checkScreen(page, 'service');
     await press(page, 'Get Ticket');
     await expect(page.getByRole('dialog', { name: 'Your Ticket Number' })).toContainText('1059');
+    await checkScreen(page, 'ticket');
     await press(page, 'OK');
     await expect(title('ZEQ')).toBeVisible();
   });
@@ -97,8 +123,10 @@ test('the queue pages give a ticket, and show a scanned text as it stands', asyn
 
   await test.step('while the camera is on it has the screen for itself', async () => {
     await press(page, 'Check In');
+    await checkScreen(page, 'check-in');
     await scan.click();
     await expect(scan).toBeHidden();
+    await checkScreen(page, 'camera');
     await expect(title('Check In')).toBeHidden();
     await press(page, 'Tutup');
     await expect(scan).toBeVisible();
@@ -111,9 +139,13 @@ test('the queue pages give a ticket, and show a scanned text as it stands', asyn
     await page.getByLabel('Scanned text').press('Enter');
     const ticket = page.getByRole('dialog', { name: 'Quorvald' });
     await expect(ticket).toContainText('<img src=x>A-1042');
+    await checkScreen(page, 'scanned ticket');
     await press(page, 'Check In');
     await expect(page.getByRole('dialog')).toContainText('successfully checked in to Quorvald.');
     await press(page, 'OK');
     await expect(title('ZEQ')).toBeVisible();
   });
+
+  await press(page, 'User Manual');
+  await checkScreen(page, 'manual');
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { checkScreen } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const MAINTENANCE = /Velmora sedang dalam aktiviti Penyelenggaraan Sistem/;
@@ -75,6 +76,7 @@ test('a server that is not trusted gets nothing', async ({ page }) => {
   );
   await (await alert).accept();
   await expect(page.getByRole('dialog', { name: MAINTENANCE })).toBeVisible();
+  await checkScreen(page, 'maintenance');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(asked).toEqual([]);

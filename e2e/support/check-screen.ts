@@ -17,11 +17,13 @@ const PICTURES: Record<string, View> = {
   'large-text': LARGE_TEXT,
 };
 
+const TIME_FOR_A_CHECK = 5000;
+
 const WCAG_22_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /**
  * Checks that everybody can use what the page shows now, be it a screen or a window over it: the rules of WCAG 2.2
- * AA, a heading, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
+ * AA, a heading, buttons of 44 px, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
  * once the screen has what it is to show, and not while the page's clock is paused. `name` names its pictures,
  * which are saved when the variable SCREENS names a folder.
  */
@@ -29,6 +31,8 @@ export const checkScreen = (page: Page, name: string): Promise<void> =>
   test.step(
     `everybody can use "${name}"`,
     async () => {
+      // A journey keeps its own time, however many screens it checks.
+      test.setTimeout(test.info().timeout && test.info().timeout + TIME_FOR_A_CHECK);
       const own = page.viewportSize() ?? NARROW;
       const top = await page.evaluate(() => scrollY);
       await loaderHasGone(page);
@@ -50,10 +54,11 @@ export const checkScreen = (page: Page, name: string): Promise<void> =>
 async function findFaults(page: Page): Promise<string[]> {
   await show(page, LARGE_TEXT);
   const large = await page.evaluate(layoutFaults);
+  const squeezed = await page.evaluate(squeezedWords);
   await show(page, NARROW);
   const narrow = await page.evaluate(layoutFaults);
   return [
-    ...large.map((fault) => `with text at 200 %: ${fault}`),
+    ...[...large, ...squeezed].map((fault) => `with text at 200 %: ${fault}`),
     ...narrow.map((fault) => `at 320 px: ${fault}`),
     ...(await brokenRules(page)),
   ];
@@ -72,8 +77,11 @@ async function show(page: Page, { width, height, text }: View): Promise<void> {
 
 async function savePictures(page: Page, folder: string, name: string): Promise<void> {
   const file = `${basename(test.info().file, '.spec.ts')}-${name.replace(/\W+/g, '-')}`;
-  const fullPage = !(await page.locator('dialog:modal, .menu-is-open').count());
+  const menuIsOpen = await page.locator('.menu-is-open').isVisible();
+  const fullPage = !menuIsOpen && !(await page.locator('dialog:modal').count());
   for (const [kind, view] of Object.entries(PICTURES)) {
+    // A desk would close the menu under the journey's hands.
+    if (menuIsOpen && kind === 'desk') continue;
     await show(page, view);
     await page.evaluate(() => scrollTo(0, 0));
     await page.screenshot({ path: join(folder, `${file}.${kind}.png`), fullPage, scale: 'css' });
@@ -143,8 +151,35 @@ function layoutFaults(): string[] {
       faults.push(`${called(element)} leaves the screen`);
   }
 
+  // A link inside a sentence is as high as its line.
+  for (const target of shown.filter((element) =>
+    element.matches('button, summary, a[class], kx-nav a'),
+  )) {
+    const box = target.getBoundingClientRect();
+    if (Math.min(box.width, box.height) < 43.5 && !target.closest('.tappable, .visually-hidden'))
+      faults.push(`${called(target)} is too small for a finger: ${box.width} × ${box.height} px`);
+  }
+
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  return faults;
+}
+
+/** Runs in the page. Large text may break anywhere, so a column that is too narrow doesn't overflow: it shows here. */
+function squeezedWords(): string[] {
+  const faults: string[] = [];
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const range = new Range();
+  while (texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    if (!text.parentElement?.checkVisibility({ visibilityProperty: true })) continue;
+    for (const { 0: word, index } of text.data.matchAll(/(?<!\S)\p{L}{2,7}(?!\S)/gu)) {
+      range.setStart(text, index);
+      range.setEnd(text, index + word.length);
+      if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1)
+        faults.push(`"${word}" of "${text.data.trim().slice(0, 60)}" is broken for want of room`);
+    }
+  }
   return faults;
 }

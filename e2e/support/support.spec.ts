@@ -42,6 +42,11 @@ test('the check of a screen names what keeps somebody out', async ({ page }) => 
 
   for (const [content, fault] of [
     ['<p>Balance</p>', /has no <h1>/],
+    [`${heading}<button>Send</button>`, /<button> .*Send.* too small/],
+    [
+      `${heading}<p style="width: 60px; overflow-wrap: anywhere">Balance</p>`,
+      /Balance.* is broken/,
+    ],
     [`${heading}<input>`, /label: <input/],
     [`${heading}<p style="width: 330px">Balance</p>`, /at 320 px: <p> .*Balance.* widens/],
     [`${heading}<p style="width: 15rem">Balance</p>`, /at 200 %: <p> .*Balance.* widens/],

@@ -45,6 +45,8 @@ import { IconComponent } from './icon.component';
       background: var(--paper);
       color: var(--ink);
       box-shadow: var(--shadow-high);
+      overscroll-behavior: contain;
+      scroll-padding-top: calc(var(--bar-height) + var(--space-4));
       translate: 0 2rem;
       opacity: 0;
       transition:
@@ -52,8 +54,6 @@ import { IconComponent } from './icon.component';
         translate var(--duration);
 
       &[open] {
-        display: flex;
-        flex-direction: column;
         translate: 0 0;
         opacity: 1;
 
@@ -65,19 +65,27 @@ import { IconComponent } from './icon.component';
     }
 
     header {
+      position: sticky;
+      z-index: 2;
+      top: 0;
       display: flex;
       align-items: center;
       justify-content: space-between;
       gap: var(--space-3);
       padding: var(--space-3) var(--space-2) var(--space-2) var(--space-4);
+      background: inherit;
+    }
+
+    /* A heading in large text would leave little of the window. */
+    :host-context(.large-text) header {
+      position: static;
+      align-items: start;
     }
 
     .content {
       display: flex;
       flex-direction: column;
       gap: var(--space-4);
-      overflow-y: auto;
-      overscroll-behavior: contain;
       padding: var(--space-1) var(--space-4) calc(var(--space-5) + env(safe-area-inset-bottom));
     }
 

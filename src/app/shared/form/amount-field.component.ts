@@ -44,6 +44,7 @@ const TOO_LOW: Partial<Record<number, string>> = {
       flex-wrap: wrap;
       align-items: center;
       gap: 0 var(--space-3);
+      white-space: nowrap;
     }
 
     input {

@@ -24,7 +24,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
   `,
   styles: `
     footer {
-      padding: var(--space-4) 0 calc(var(--space-4) + env(safe-area-inset-bottom));
+      padding: var(--space-4) var(--space-2) calc(var(--space-4) + env(safe-area-inset-bottom));
       color: var(--ink-soft);
       font-size: var(--text-small);
       text-align: center;
@@ -35,6 +35,12 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
       flex-wrap: wrap;
       justify-content: center;
       gap: 0 var(--space-4);
+
+      /* Two and two, where the four don't fit into one line. */
+      @media (width < 768px) {
+        max-width: 21rem;
+        margin-inline: auto;
+      }
     }
 
     button {

@@ -15,7 +15,7 @@ export const scanner: Scanner = {
     const field = document.createElement('input');
     label.append('Scanned text ', field);
     label.style.cssText =
-      'position: fixed; z-index: 5000; top: calc(50% + 116px); left: 50%; translate: -50%; color: white';
+      'position: fixed; z-index: 5000; top: calc(50% + 116px); left: 50%; translate: -50%; background: white';
     document.body.append(label);
     field.focus();
     return new Promise((resolve, reject) => {

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
 import { Environment } from '@core/environment';
-import { openExternal } from '@core/external';
 import { biometrics, device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { encryptValues } from '@core/session/encryption';
@@ -11,24 +10,16 @@ import { InitService } from '@core/start/init.service';
 import { StartUp } from '@core/start/start-up';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
-import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
-import { Faults, faultTexts } from '@shared/form/fault-texts';
-import { LabelledComponent } from '@shared/form/labelled.component';
 import { KEEP } from '@shared/form/patterns';
-import { RestrictInputDirective } from '@shared/form/restrict-input.directive';
 import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/format';
+import { LoginFieldComponent, fits } from './login-field.component';
+import { LoginLinksComponent } from './login-links.component';
 import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
-
-/** This is the first screen: it does without the forms package, which is half as large as all its own code. */
-function lengthFaults(text: string, minLength: number, maxLength: number): Faults {
-  if (!text) return { required: true };
-  if (text.length < minLength) return { minlength: { requiredLength: minLength } };
-  return text.length > maxLength ? { maxlength: { requiredLength: maxLength } } : {};
-}
 
 /** The server's code for a user who must recover his login first. */
 const INACTIVE_USER = 'USRSTA008';
@@ -39,28 +30,27 @@ const INACTIVE_USER = 'USRSTA008';
  */
 @Component({
   selector: 'kx-login',
-  imports: [LabelledComponent, RestrictInputDirective, TranslatePipe, WukufCountdownComponent],
+  imports: [
+    LoginFieldComponent,
+    LoginLinksComponent,
+    TakeFocusDirective,
+    TranslatePipe,
+    WukufCountdownComponent,
+  ],
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
 })
 export class LoginComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly forgotidpwrd = inject(ForgotidpwrdService);
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
   protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly session = inject(SessionService);
 
   protected readonly keep = KEEP.alphanumeric;
-  protected readonly page = {
-    accountOpening: RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT,
-    eforms: RouteConstant.PUBLIC_EFORMS_APPLICATION,
-    prayerTime: RouteConstant.PUBLIC_PRAYER_TIME,
-    takafulClaims: RouteConstant.PUBLIC_TAKAFUL_SAVING_PLAN_CLAIM,
-  };
+  protected readonly usernameLimits = { minLength: 6, maxLength: 20 };
 
   protected readonly username = signal('');
   protected readonly password = signal('');
@@ -72,29 +62,16 @@ export class LoginComponent implements OnInit {
   /** The reply with the security picture; from then on the user name stands. */
   protected readonly secureWord = signal<SecureWordResponseModel | null>(null);
   protected readonly isConfirmedSecureImage = signal(false);
+  /** The first step shows again, after a later one. */
+  protected readonly hasComeBack = signal(false);
 
-  protected readonly usernameFaults = computed(() =>
-    this.isUsernameAutoPopulated() ? {} : lengthFaults(this.username(), 6, 20),
-  );
   protected readonly passwordLimits = computed(() => this.init.passwordLimits());
-  protected readonly passwordFaults = computed(() => {
-    const { minLength, maxLength } = this.passwordLimits();
-    return lengthFaults(this.password(), minLength, maxLength);
-  });
-  /** The user has been in the field: from now on it says what is wrong. */
-  protected readonly visited = signal(false);
-  protected readonly lines = computed(() => {
-    if (!this.visited()) return [];
-    return this.secureWord()
-      ? faultTexts(this.translate, 'PUBLIC.LOGIN.PASSWORD', this.passwordFaults())
-      : faultTexts(this.translate, 'PUBLIC.LOGIN.USERNAME', this.usernameFaults());
-  });
   protected readonly canSendUsername = computed(
     () =>
       this.isUsernameAutoPopulated() ||
-      (this.isInitSuccess() && !Object.keys(this.usernameFaults()).length),
+      (this.isInitSuccess() && fits(this.username(), this.usernameLimits)),
   );
-  protected readonly canSendPassword = computed(() => !Object.keys(this.passwordFaults()).length);
+  protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
   ngOnInit(): void {
     if (!this.session.oauthSession()) this.shared.isLogin.set(false);
@@ -106,7 +83,6 @@ export class LoginComponent implements OnInit {
     const name = this.isUsernameAutoPopulated()
       ? await getKeystore(KeystoreKey.USER_IDENTIFIER)
       : this.username();
-    this.visited.set(false);
     this.secureWord.set(
       await this.loginService.performSecureWord({
         grant_type: LoginGrantType.IBS_CREDENTIAL,
@@ -183,24 +159,15 @@ export class LoginComponent implements OnInit {
       return;
     }
     this.password.set('');
-    this.visited.set(false);
+    this.hasComeBack.set(true);
     this.secureWord.set(null);
     this.isConfirmedSecureImage.set(false);
     if (!this.isUsernameAutoPopulated() && !this.init.initResModel().isDeviceBinded)
       this.username.set('');
   }
 
-  protected open(page: string): void {
-    this.shared.navigate(page);
-  }
-
-  protected openRegistration(): void {
-    openExternal(Environment.registerUrl);
-  }
-
-  protected forgotDetails(): void {
-    this.forgotidpwrd.clearModels();
-    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
+  protected openPrayerTime(): void {
+    this.shared.navigate(RouteConstant.PUBLIC_PRAYER_TIME);
   }
 
   /** Waits for the public init, then fills in the user name that this phone remembers. */

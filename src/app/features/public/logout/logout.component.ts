@@ -54,6 +54,8 @@ import { SessionTransactionComponent } from './session-transaction.component';
           </section>
         }
       </div>
+    } @else {
+      <h1 class="visually-hidden">{{ 'NAV.LOG_OUT' | translate }}</h1>
     }
 
     <kx-layer
@@ -70,6 +72,8 @@ import { SessionTransactionComponent } from './session-transaction.component';
   styles: `
     header {
       display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
       align-items: center;
       justify-content: space-between;
       padding: calc(var(--space-3) + env(safe-area-inset-top)) var(--space-4) var(--space-3);
@@ -83,7 +87,7 @@ import { SessionTransactionComponent } from './session-transaction.component';
 
       img {
         width: auto;
-        height: 2rem;
+        height: 32px;
       }
     }
 

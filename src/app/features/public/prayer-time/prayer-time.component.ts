@@ -14,6 +14,10 @@ const NO_TIMES = 'Application was unable to get prayer times at the moment. plea
 /** Time until the next try. */
 const PAUSE = 3000;
 
+function logPositionFailure(error: unknown): undefined {
+  console.info('The position did not arrive', error);
+}
+
 /** Today's prayer times where the phone is, and the way to the qibla. The texts are the same in both languages. */
 @Component({
   selector: 'kx-prayer-time',
@@ -128,23 +132,27 @@ export class PrayerTimeComponent implements OnInit {
   private async reload(): Promise<void> {
     if (this.destroyRef.destroyed) return;
     try {
-      if (await location.isOn().catch(() => true)) {
-        if (this.problem() === GPS_IS_OFF) this.problem.set(null);
-        // Indoors a position may take many tries. That is no failure of the service: the progress sign stays.
-        const place = await location
-          .current()
-          .catch((error: unknown) => console.info('The position did not arrive', error));
-        if (place !== undefined) {
-          this.place.set(place);
-          if (place) await this.PTServices.reloadPrayerTimes(place);
-          this.problem.set(place ? null : GPS_IS_OFF);
-          return;
-        }
-      } else this.problem.set(GPS_IS_OFF);
+      const place = await this.findPlace();
+      if (place === null) return;
+      if (place) {
+        await this.PTServices.reloadPrayerTimes(place);
+        this.problem.set(null);
+        return;
+      }
     } catch (error) {
       console.info('The prayer times did not arrive', error);
       this.problem.set(NO_TIMES);
     }
     setTimeout(() => void this.reload(), PAUSE);
+  }
+
+  /** Null when the user refuses, nothing while it is not to be had. Indoors that may last, and is no failure. */
+  private async findPlace(): Promise<Coordinates | null | undefined> {
+    const isOn = await location.isOn().catch(() => true);
+    const place = isOn ? await location.current().catch(logPositionFailure) : undefined;
+    if (place) this.place.set(place);
+    if (!isOn || place === null) this.problem.set(GPS_IS_OFF);
+    else if (this.problem() === GPS_IS_OFF) this.problem.set(null);
+    return place;
   }
 }

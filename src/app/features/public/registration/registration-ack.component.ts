@@ -87,6 +87,12 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
       text-align: end;
       white-space: nowrap;
     }
+
+    /* Large text has room for one column. */
+    :host-context(.large-text) :is(th, td) {
+      display: block;
+      white-space: normal;
+    }
   `,
 })
 export class RegistrationAckComponent {

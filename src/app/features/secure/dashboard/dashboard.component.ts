@@ -55,10 +55,14 @@ const PAUSE = 1000;
     }
   `,
   styles: `
+    .page {
+      gap: var(--space-3);
+    }
+
     @media (width >= 768px) {
       .page {
         display: grid;
-        grid-template: auto auto 1fr / 3fr 2fr;
+        grid-template: auto auto 1fr / minmax(0, 3fr) minmax(0, 2fr);
         align-items: start;
       }
 

@@ -5,14 +5,23 @@ import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TextFieldComponent } from '@shared/form/text-field.component';
+import { IconComponent } from '@shared/icon.component';
 import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { DatePipe } from '@shared/text/pipes';
 import { DashboardService } from './dashboard.service';
 
 /** The depositor by the name that he likes, his last logins and his mail. */
 @Component({
   selector: 'kx-greeting',
-  imports: [DatePipe, FormsModule, TextFieldComponent, TranslatePipe],
+  imports: [
+    DatePipe,
+    FormsModule,
+    IconComponent,
+    TakeFocusDirective,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
   templateUrl: './greeting.component.html',
   styleUrl: './greeting.component.scss',
 })
@@ -26,6 +35,7 @@ export class GreetingComponent {
 
   /** What is being typed; nothing while the name stands as it is. */
   protected readonly entry = signal<{ preferedName: string } | null>(null);
+  protected readonly wasEdited = signal(false);
 
   protected readonly unreadMessages = computed(() =>
     (this.unreadCount() ?? 0) > 1 ? 'UNREAD_MESSAGES' : 'UNREAD_MESSAGE',
@@ -39,6 +49,7 @@ export class GreetingComponent {
   });
 
   protected changeName(): void {
+    this.wasEdited.set(true);
     this.entry.set({ preferedName: this.user().displayName ?? '' });
   }
 

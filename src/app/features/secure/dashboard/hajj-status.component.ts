@@ -34,6 +34,12 @@ import { TranslatePipe } from '@core/text/translate.service';
       }
     }
   `,
+  styles: `
+    :host {
+      gap: var(--space-1);
+      padding-block: var(--space-3);
+    }
+  `,
 })
 export class HajjStatusComponent {
   private readonly shared = inject(SharedService);

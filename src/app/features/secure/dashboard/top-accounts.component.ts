@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FieldComponent } from '@shared/form/field.component';
 import { SelectComponent } from '@shared/form/select.component';
 import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { amountText } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 
@@ -14,7 +15,7 @@ const balanceOf = ({ balance }: TopTwoAccountModel): string =>
 /** The two accounts that the depositor wants to see first, and their choice. */
 @Component({
   selector: 'kx-top-accounts',
-  imports: [FieldComponent, FormsModule, SelectComponent, TranslatePipe],
+  imports: [FieldComponent, FormsModule, SelectComponent, TakeFocusDirective, TranslatePipe],
   templateUrl: './top-accounts.component.html',
   styleUrl: './top-accounts.component.scss',
 })
@@ -28,6 +29,7 @@ export class TopAccountsComponent {
   readonly changed = output<readonly TopTwoAccountModel[]>();
 
   protected readonly isChanging = signal(false);
+  protected readonly wasEdited = signal(false);
   protected readonly places = [
     this.place('SECURE.DASHBOARD.FIRST_ACCOUNT', 'isFirstTopTwoAccount'),
     this.place('SECURE.DASHBOARD.SECOND_ACCOUNT', 'isSecondTopTwoAccount'),
@@ -49,6 +51,7 @@ export class TopAccountsComponent {
   protected changeAccounts(): void {
     for (const { chosen, stored } of this.places) chosen.set(stored());
     this.isChanging.set(true);
+    this.wasEdited.set(true);
   }
 
   protected readonly save = submitOnce(async () => {
