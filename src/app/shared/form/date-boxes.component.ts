@@ -89,6 +89,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
       min-width: 0;
       padding-inline: 0;
       text-align: center;
+      text-overflow: clip;
 
       &:last-child {
         flex: 3;

@@ -45,7 +45,7 @@ const dayOf = (date: Date | null | undefined): string =>
     }
 
     .empty {
-      color: #66746f;
+      color: #5d6a65;
     }
 
     input {

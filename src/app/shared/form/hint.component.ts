@@ -40,7 +40,9 @@ import { withoutMarkup } from './fault-texts';
     }
 
     .round {
-      width: 1.5em;
+      width: 26px;
+      font-size: 17px;
+      line-height: 26px;
       border-radius: 50%;
       box-shadow: 0 0 0 1.5px;
     }

@@ -18,7 +18,13 @@ let count = 0;
   imports: [NgTemplateOutlet, TranslatePipe],
   template: `
     <ng-template #name>
-      <span [innerHTML]="label() | translate"></span>
+      @let text = label() | translate;
+      <!-- The sanitizer is slow for eighty labels, and few have markup. -->
+      @if (text.includes('<') || text.includes('&')) {
+        <span [innerHTML]="text"></span>
+      } @else {
+        <span>{{ text }}</span>
+      }
       @if (mark()) {
         <span class="mark" aria-hidden="true">&nbsp;*</span>
       }
@@ -56,6 +62,7 @@ let count = 0;
 
     .label {
       display: block;
+      width: 100%;
       margin-bottom: var(--space-1);
       padding: 0;
       font-weight: 600;
