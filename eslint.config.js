@@ -102,6 +102,8 @@ export default typescript.config(
     plugins: { house: { rules: { floors: houseRules } } },
     processor: angular.processInlineTemplates,
     rules: {
+      // The parts of a form follow a record that changes in place.
+      '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       'house/floors': 'error',
       '@angular-eslint/component-selector': [
         'error',

@@ -27,7 +27,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await expect(page.getByText('Rosnah binti Ismail')).toBeVisible();
     await press(page, 'Kembali');
     await expect(page.getByRole('textbox', { name: 'Akaun Kredit' })).toHaveValue(ROSNAH);
-    await expect(page.getByLabel('Amaun')).toHaveValue('1250.5');
+    await expect(page.getByLabel('Amaun')).toHaveValue('1250.50');
     await press(page, 'Berikutnya');
   });
 

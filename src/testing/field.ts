@@ -52,3 +52,49 @@ export function pasteInto(field: HTMLInputElement, text: string): boolean {
     Object.assign(new Event('paste', { bubbles: true, cancelable: true }), { clipboardData }),
   );
 }
+
+/** Shows a form and acts on it as a user does. Fields are found by the start of their label; `nth` tells twins apart. */
+export async function showForm<C>(component: Type<C>) {
+  const fixture = TestBed.createComponent(component);
+  const page = fixture.nativeElement as HTMLElement;
+  const redraw = async () => {
+    // A field catches up with its record a moment after it was written to.
+    await Promise.resolve();
+    await fixture.whenStable();
+  };
+  const all = <E extends HTMLElement>(selector: string, within = page) =>
+    Array.from(within.querySelectorAll<E>(selector));
+  const byText = (selector: string, text: string, within = page, nth = 0) =>
+    all(selector, within).filter(({ textContent }) => textContent.trim().startsWith(text))[nth];
+  const field = (label: string, nth = 0) => byText('.field', label, page, nth);
+  const box = (label: string, nth = 0) => all<HTMLInputElement>('input', field(label, nth))[0];
+  const tap = async (text: string, within = page) => {
+    byText('button, label', text, within).click();
+    await redraw();
+  };
+  await redraw();
+  return {
+    screen: fixture.componentInstance,
+    page,
+    redraw,
+    field,
+    box,
+    tap,
+    type: async (label: string, text: string, nth = 0) => {
+      typeInto(box(label, nth), text);
+      await redraw();
+    },
+    choose: async (label: string, entry: string) => {
+      all('button', field(label))[0].click();
+      await redraw();
+      await tap(entry, all('[role=listbox]')[0]);
+    },
+    chosen: (label: string) =>
+      all('button', field(label))[0].textContent.replace(/\s+/g, ' ').trim(),
+    messages: (label?: string) =>
+      all('.messages p', label ? field(label) : page).map(({ textContent }) =>
+        textContent.replace('COMMON.VALIDATION.', ''),
+      ),
+    canGoOn: () => !page.querySelector('kx-form-foot [aria-disabled]'),
+  };
+}

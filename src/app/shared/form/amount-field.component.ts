@@ -1,56 +1,80 @@
-import { Component, input } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { AmountDirective } from './amount.directive';
-import { FieldComponent } from './field.component';
-import { AmountField, FormRecord } from './form-items';
+import { FieldMessages } from './fault-texts';
+import { FieldFrameComponent } from './field-frame.component';
+import { JOINS_FORM, RecordField } from './record-field';
 
-/** An amount in ringgit as a row of a form. */
+/** These texts name their limit. */
+const TOO_LOW: Partial<Record<number, string>> = {
+  0.01: 'PROFILE_UPDATE_AMOUNT_MIN',
+  0.1: 'AMOUNT_MIN',
+  1: 'DISTRIBUTION_AMOUNT_MIN',
+  5: 'FPX_AMOUNT_MIN',
+};
+
+/** An amount in ringgit. The record gets a number, or null. Faults: `required`, `pattern`, `lowest`, `highest`. */
 @Component({
   selector: 'kx-amount-field',
-  imports: [AmountDirective, FieldComponent, FormsModule],
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  imports: [AmountDirective, FormsModule, FieldFrameComponent],
+  viewProviders: [JOINS_FORM],
   template: `
-    @let field = this.field();
-    <kx-field
-      [label]="field.label"
-      [mark]="field.required"
-      [quiet]="field.quiet"
-      [messages]="messages"
-      [warning]="warning()"
-    >
-      <div class="money">
+    <kx-field-frame [field]="this">
+      <span class="money" [class.large]="large()">
         MYR
         <input
           kxAmount
-          cut
-          [name]="field.name"
-          [(ngModel)]="record()[field.name]"
-          [required]="!!field.required"
+          [name]="name"
+          [ngModel]="shown()"
+          (ngModelChange)="write($event)"
           [disabled]="disabled()"
+          [mandatory]="required()"
+          [digits]="digits()"
+          [cut]="cut()"
+          [lowest]="lowest()"
+          [highest]="highest()"
+          [emptyIsTooLow]="emptyIsTooLow()"
         />
-      </div>
-    </kx-field>
+      </span>
+    </kx-field-frame>
   `,
   styles: `
     .money {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: var(--space-2);
+      gap: 0 var(--space-3);
       white-space: nowrap;
+    }
+
+    input {
+      flex: 1 1 7rem;
+      min-width: 0;
+    }
+
+    .large {
+      font-weight: 600;
+
+      input {
+        font-size: var(--text-title);
+      }
     }
   `,
 })
-export class AmountFieldComponent {
-  readonly field = input.required<AmountField>();
-  readonly record = input.required<FormRecord>();
-  readonly disabled = input(false);
+export class AmountFieldComponent<R extends object> extends RecordField<R, number | null> {
+  readonly lowest = input<number>();
+  readonly highest = input<number>();
+  /** Before the point. */
+  readonly digits = input<7 | 9>(9);
+  /** Takes no further digits, instead of calling them a fault. */
+  readonly cut = input(false, { transform: booleanAttribute });
+  readonly emptyIsTooLow = input(false, { transform: booleanAttribute });
+  /** The amount that the whole screen is about. */
+  readonly large = input(false, { transform: booleanAttribute });
 
-  protected readonly messages = { pattern: 'AMOUNT_LENGTH', required: null };
-
-  /** An amount that the user has emptied counts as zero; one that he never typed is no amount. */
-  protected warning(): string | null {
-    const { name, warning } = this.field();
-    const amount = this.record()[name];
-    return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
-  }
+  protected override readonly ownMessages = computed((): FieldMessages => ({
+    pattern: this.digits() === 7 ? 'AMOUNT_LENGTH_DISTRIBUTION' : 'AMOUNT_LENGTH',
+    lowest: TOO_LOW[this.lowest() ?? 0] ?? null,
+    highest: 'LESS_THAN_CURRENT_BALANCE',
+  }));
 }

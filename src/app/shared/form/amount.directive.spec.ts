@@ -9,7 +9,7 @@ const show = (attributes = '') =>
 describe('The amount box', () => {
   it.each([
     ['1234.50', '1234.50', 1234.5, []],
-    ['RM 1,234.50', '1234.50', 1234.5, []],
+    ['RM 1,234.50', '1,234.50', 1234.5, []],
     ['-5', '5', 5, []],
     ['12.', '12.', 12, []],
     ['.5', '.5', 0.5, []],
@@ -24,6 +24,36 @@ describe('The amount box', () => {
     expect(input.value).toBe(shown);
     expect(record).toEqual({ value: sent });
     expect(faults()).toEqual(found);
+  });
+
+  it.each([
+    ['12,50', 12.5, '12.50'],
+    ['12,5', 12.5, '12.50'],
+    [',5', 0.5, '0.50'],
+    ['12,000', 12000, '12000.00'],
+    ['1,234,567.8', 1234567.8, '1234567.80'],
+    ['1,234,50', 1234.5, '1234.50'],
+    ['007', 7, '7.00'],
+    ['12,', null, '12,'],
+    ['12,3456', null, '12,3456'],
+    ['1,23,456', null, '1,23,456'],
+    ['1,2.50', null, '1,2.50'],
+    ['1.234,50', null, '1.234,50'],
+    ['0,500', null, '0,500'],
+  ])(
+    'keeps "%s" while one types, sends %s, and shows "%s" once left',
+    async (typed, sent, left) => {
+      const { input, record, faults } = await show('cut');
+      typeInto(input, typed);
+      expect([input.value, record.value]).toEqual([typed, sent]);
+      expect(faults()).toEqual(sent === null ? ['pattern'] : []);
+      input.dispatchEvent(new Event('blur'));
+      expect([input.value, record.value]).toEqual([left, sent]);
+    },
+  );
+
+  it('lets an optional amount be empty, whatever its minimum', async () => {
+    expect((await show('[lowest]="5"')).faults()).toEqual([]);
   });
 
   it('takes no more digits than it has room for, where it is told to cut', async () => {
@@ -42,7 +72,7 @@ describe('The amount box', () => {
   it('keeps to limits that change, and finds an empty box too low', async () => {
     const limits = { highest: 100 };
     const { input, faults, redraw } = await showField(
-      '<input kxAmount name="value" [(ngModel)]="record.value" [lowest]="10" [highest]="limits.highest" />',
+      '<input kxAmount name="value" [(ngModel)]="record.value" emptyIsTooLow [lowest]="10" [highest]="limits.highest" />',
       [AmountDirective],
       { limits },
     );
@@ -62,7 +92,7 @@ describe('The amount box', () => {
     const { input, record, redraw, form } = await show();
     form.controls['value'].setValue('75.5');
     await redraw();
-    expect(input.value).toBe('75.5');
+    expect(input.value).toBe('75.50');
     expect(record.value).toBe('75.5');
   });
 });

@@ -6,6 +6,7 @@ import {
   forwardRef,
   inject,
   input,
+  untracked,
 } from '@angular/core';
 import {
   ControlValueAccessor,
@@ -14,10 +15,22 @@ import {
   ValidationErrors,
   Validator,
 } from '@angular/forms';
+import { decimals } from '../text/format';
 
 /**
- * A box for an amount in ringgit. Its value is a number, or null once the user has emptied it. Faults: `pattern`
- * (more digits than allowed), `lowest`, `highest`.
+ * A typed amount in plain digits with a point, or nothing where its commas leave it in doubt. Before exactly three
+ * digits a comma groups them; before one or two last digits it is the point, for which some number pads have no key.
+ */
+function understood(text: string): string | undefined {
+  const [, whole, afterPoint, afterComma] =
+    /^([1-9]\d*(?:,\d{3})+|\d*)(?:\.(\d*)|,(\d\d?))?$/.exec(text) ?? [];
+  const fraction = afterPoint ?? afterComma;
+  return whole?.replaceAll(',', '').concat(fraction ? `.${fraction}` : '');
+}
+
+/**
+ * A box for an amount in ringgit. Its value is a number, or null while it holds none. Faults: `required`, `pattern`
+ * (too many digits, a comma in doubt), `lowest`, `highest`.
  */
 @Directive({
   selector: 'input[kxAmount]',
@@ -30,7 +43,8 @@ import {
     autocomplete: 'off',
     placeholder: '0.00',
     '(input)': 'read()',
-    '(blur)': 'touched()',
+    '[attr.aria-required]': 'mandatory() || null',
+    '(blur)': 'leave()',
   },
 })
 export class AmountDirective implements ControlValueAccessor, Validator {
@@ -38,25 +52,30 @@ export class AmountDirective implements ControlValueAccessor, Validator {
   readonly digits = input(9);
   /** Takes no further digits, instead of calling them a fault. */
   readonly cut = input(false, { transform: booleanAttribute });
-  /** An empty box counts as too low. */
   readonly lowest = input<number>();
   readonly highest = input<number>();
+  readonly emptyIsTooLow = input(false, { transform: booleanAttribute });
+  /** In the place of `required`, which would call a box empty that holds an unreadable amount. */
+  readonly mandatory = input(false, { transform: booleanAttribute });
 
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private changed: (value: number | null) => void = () => undefined;
   private limitsChanged: () => void = () => undefined;
-  protected touched: () => void = () => undefined;
+  private touched: () => void = () => undefined;
 
   constructor() {
     effect(() => {
       this.lowest();
       this.highest();
-      this.limitsChanged();
+      this.emptyIsTooLow();
+      this.mandatory();
+      this.digits();
+      untracked(this.limitsChanged);
     });
   }
 
   writeValue(value: number | string | null | undefined): void {
-    this.field.value = value === null || value === undefined ? '' : String(value);
+    this.field.value = decimals(value);
   }
 
   registerOnChange(changed: (value: number | null) => void): void {
@@ -76,15 +95,14 @@ export class AmountDirective implements ControlValueAccessor, Validator {
   }
 
   validate(): ValidationErrors | null {
-    const text = this.field.value;
+    const text = understood(this.field.value);
+    if (text === undefined) return { pattern: true };
     const amount = Number(text);
-    const [whole, fraction = ''] = text.split('.');
-    const lowest = this.lowest() ?? -Infinity;
-    const highest = this.highest() ?? Infinity;
     const faults = {
-      ...((whole.length > this.digits() || fraction.length > 2) && { pattern: true }),
-      ...(amount < lowest && { lowest: true }),
-      ...(text && amount > highest && { highest: true }),
+      ...(!text && this.mandatory() && { required: true }),
+      ...(this.isTooLong(text) && { pattern: true }),
+      ...((text || this.emptyIsTooLow()) && amount < (this.lowest() ?? 0) && { lowest: true }),
+      ...(text && amount > (this.highest() ?? Infinity) && { highest: true }),
     };
     return Object.keys(faults).length ? faults : null;
   }
@@ -98,14 +116,28 @@ export class AmountDirective implements ControlValueAccessor, Validator {
       this.field.value = kept;
       this.field.setSelectionRange(caret, caret);
     }
-    this.changed(kept && kept !== '.' ? Number(kept) : null);
+    const text = understood(kept);
+    this.changed(text ? Number(text) : null);
   }
 
-  /** Digits and one decimal point. */
+  /** Shows the amount as it was understood. */
+  protected leave(): void {
+    const text = understood(this.field.value);
+    if (text !== undefined && !this.isTooLong(text)) this.writeValue(text && Number(text));
+    this.touched();
+  }
+
+  private isTooLong(text: string): boolean {
+    const [whole, fraction = ''] = text.split('.');
+    return whole.length > this.digits() || fraction.length > 2;
+  }
+
+  /** Digits, commas and one point. Digits around a comma are never cut: that could change what it means. */
   private keep(text: string): string {
-    const [whole, ...rest] = text.replace(/[^.\d]/g, '').split('.');
+    const [whole, ...rest] = text.replace(/[^.,\d]/g, '').split('.');
     const fraction = rest.join('');
-    const [wholeLength, fractionLength] = this.cut() ? [this.digits(), 2] : [Infinity, Infinity];
+    const cuts = this.cut() && !text.includes(',');
+    const [wholeLength, fractionLength] = cuts ? [this.digits(), 2] : [Infinity, Infinity];
     return (
       whole.slice(0, wholeLength) + (rest.length ? `.${fraction.slice(0, fractionLength)}` : '')
     );

@@ -1,73 +1,95 @@
-import { Component, ElementRef, input, signal, viewChildren } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  input,
+  linkedSignal,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { DateBoxes, FormRecord } from './form-items';
-import { LabelledComponent } from './labelled.component';
+import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
+import { JOINS_FORM, Member, RecordField, readMember, writeMember } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
+import { ValueAccessor } from './value-accessor';
 
-/** "DD/MM/YYYY" if there is such a day. The platform takes the years before 100 for 19xx, so they don't count. */
-export function dateText(day: string, month: string, year: string): string | undefined {
-  const [d, m, y] = [day, month, year].map(Number);
+export type DateForm = 'yyyy-MM-dd' | 'dd/MM/yyyy';
+/** What stands in the boxes: day, month, year. */
+export type DateParts = readonly string[];
+
+const EMPTY: DateParts = ['', '', ''];
+
+/** The date's text if there is such a day. The platform takes the years before 100 for 19xx, so they don't count. */
+export function dateText(parts: DateParts, form: DateForm): string | undefined {
+  const [d, m, y] = parts.map(Number);
   const date = new Date(y, m - 1, d);
-  const exists = date.getDate() === d && date.getMonth() === m - 1 && date.getFullYear() === y;
-  return exists
-    ? `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${year.padStart(4, '0')}`
-    : undefined;
+  if (date.getDate() !== d || date.getMonth() !== m - 1 || date.getFullYear() !== y) return;
+  const padded = parts.map((part, index) => part.padStart(index < 2 ? 2 : 4, '0'));
+  return form === 'dd/MM/yyyy' ? padded.join('/') : padded.reverse().join('-');
+}
+
+function partsOf(text: unknown, form: DateForm): DateParts {
+  const numbers = typeof text === 'string' ? text.match(/\d+/g)?.slice(0, 3) : undefined;
+  if (numbers?.length !== 3) return EMPTY;
+  return form === 'dd/MM/yyyy' ? numbers : numbers.reverse();
 }
 
 /**
- * A date that is typed into three boxes; a full one leads to the next. An impossible date is spoken of and stops
- * nobody.
+ * A date that is typed into three boxes; a full one leads to the next. The record gets its text, and nothing while
+ * there is no such day.
  */
 @Component({
   selector: 'kx-date-boxes',
-  imports: [FormsModule, LabelledComponent, RestrictInputDirective, TranslatePipe],
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  imports: [FormsModule, FieldFrameComponent, RestrictInputDirective, TranslatePipe, ValueAccessor],
+  viewProviders: [JOINS_FORM],
   template: `
-    @let date = this.date();
-    <kx-labelled
-      [label]="date.label"
-      [lines]="isWrong() ? [date.invalid | translate] : []"
-      mark
-      group
-    >
-      <div class="boxes">
-        @for (name of date.boxes; track name) {
+    <kx-field-frame [field]="this" group>
+      <div
+        kxValue
+        [name]="name"
+        [ngModel]="shown()"
+        (ngModelChange)="write($event)"
+        [disabled]="disabled()"
+      >
+        @for (box of boxNames; track box.label) {
           @if (!$first) {
             <span aria-hidden="true">/</span>
           }
           <input
             #box
-            [id]="name"
-            [name]="name"
-            [(ngModel)]="record()[name]"
-            required
-            pattern="\\d+"
-            [minlength]="$last ? 4 : null"
-            [maxlength]="$last ? 4 : 2"
+            [attr.aria-label]="box.label | translate"
+            [value]="parts()[$index]"
+            [attr.maxlength]="box.placeholder.length"
+            [placeholder]="box.placeholder"
+            [disabled]="disabled()"
+            [required]="required()"
             [appRestrictInputTo]="digits"
-            [placeholder]="['dd', 'mm', 'yyyy'][$index]"
             inputmode="numeric"
             autocomplete="off"
             (input)="read($index)"
-            (change)="check()"
+            (change)="wasLeft.set(true)"
           />
         }
       </div>
-    </kx-labelled>
+    </kx-field-frame>
   `,
   styles: `
-    .boxes {
+    div {
       display: flex;
       align-items: center;
-      gap: var(--space-2);
+      gap: min(var(--space-2), 1.5vw);
+      max-width: 22rem;
     }
 
     input {
       flex: 2;
       min-width: 0;
+      padding-inline: 0;
       text-align: center;
+      text-overflow: clip;
 
       &:last-child {
         flex: 3;
@@ -75,31 +97,75 @@ export function dateText(day: string, month: string, year: string): string | und
     }
   `,
 })
-export class DateBoxesComponent {
-  readonly date = input.required<DateBoxes>();
-  readonly record = input.required<FormRecord>();
+export class DateBoxesComponent<R extends object> extends RecordField<R, DateParts | null> {
+  /** Key of what is said when there is no such day. */
+  readonly invalid = input.required<string>();
+  readonly form = input<DateForm>('yyyy-MM-dd');
+  /** A day that doesn't exist makes the form invalid; otherwise it is only spoken of. */
+  readonly stops = input(false, { transform: booleanAttribute });
+  /** The members that take the texts of the boxes, where those are sent too. */
+  readonly boxes = input<readonly [day: Member<R>, month: Member<R>, year: Member<R>]>();
 
   protected readonly digits = KEEP.digits;
-  /** Known from the first time that the user has left a box. */
-  protected readonly isWrong = signal<boolean | undefined>(undefined);
-  private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
+  protected readonly boxNames = [
+    { label: 'COMMON.LABEL.DAY', placeholder: 'dd' },
+    { label: 'COMMON.LABEL.MONTH', placeholder: 'mm' },
+    { label: 'COMMON.LABEL.YEAR', placeholder: 'yyyy' },
+  ];
+  /** The user has changed a box and left it. */
+  protected readonly wasLeft = linkedSignal({ source: this.record, computation: () => false });
+  /** What he typed stays as long as the record says the same. */
+  protected readonly parts = linkedSignal({
+    source: () => ({ record: this.record(), text: this.value() ?? undefined }),
+    computation: ({ record, text }, former): DateParts => {
+      if (former?.source.record === record && dateText(former.value, this.form()) === text)
+        return former.value;
+      const boxes = this.boxes()?.map((box) => (readMember(record, box) ?? '') as string | number);
+      return boxes?.map(String) ?? partsOf(text, this.form());
+    },
+  });
+  private readonly exists = computed(() => !!dateText(this.parts(), this.form()));
+  protected override readonly ownMessages = computed(() => ({ noSuchDay: this.invalid() }));
+  private readonly control = viewChild.required(ValueAccessor);
+  private readonly inputs = viewChildren<ElementRef<HTMLInputElement>>('box');
 
-  protected read(index: number): void {
-    const [day, month, year] = this.boxes().map(({ nativeElement }) => nativeElement.value);
-    this.record()[this.date().name] = dateText(day, month, year);
-    if (this.isWrong() !== undefined) this.check();
-
-    const next = this.boxes()[index + 1]?.nativeElement;
-    if (!next || this.boxes()[index].nativeElement.value.length < 2) return;
-    if (next.value) {
-      // As if the user had emptied it, or the old value would be sent unseen.
-      next.value = '';
-      next.dispatchEvent(new Event('input'));
-    }
-    next.focus();
+  protected override shown(): unknown {
+    return this.parts();
   }
 
-  protected check(): void {
-    this.isWrong.set(!this.record()[this.date().name]);
+  protected read(index: number): void {
+    const inputs = this.inputs().map(({ nativeElement }) => nativeElement);
+    const next = /^\d\d$/.test(inputs[index].value) ? inputs.at(index + 1) : undefined;
+    if (next) next.value = '';
+    this.control().set(inputs.map(({ value }) => value));
+    next?.focus();
+  }
+
+  protected override store(parts: DateParts | null): void {
+    const before = this.parts();
+    this.boxes()?.forEach((box, index) => {
+      if (parts?.[index] !== before[index]) writeMember(this.record(), box, parts?.[index] ?? null);
+    });
+    writeMember(this.record(), this.member(), parts && dateText(parts, this.form()));
+    this.parts.set(parts ?? EMPTY);
+    if (!parts) this.wasLeft.set(false);
+  }
+
+  protected override findFaults(): string[] {
+    const [day, month, year] = this.parts();
+    const isEmpty = !day && !month && !year;
+    const isWhole = !!day && !!month && year.length === 4 && (this.exists() || !this.stops());
+    const own = isEmpty ? this.required() && 'required' : !isWhole && 'noSuchDay';
+    return [...super.findFaults(), ...(own ? [own] : [])];
+  }
+
+  protected override findWarning(): string | null | undefined {
+    const isMeant = this.required() || this.parts().some(Boolean);
+    return this.wasLeft() && isMeant && !this.exists() ? this.invalid() : super.findWarning();
+  }
+
+  /** A date that is still being typed is not wrong yet. */
+  protected override isVisited({ touched }: { touched?: boolean }): boolean {
+    return !!touched || this.wasLeft();
   }
 }

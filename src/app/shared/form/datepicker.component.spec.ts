@@ -17,6 +17,12 @@ const show = async (members: Record<string, unknown> = {}) => {
 };
 
 describe('The date box', () => {
+  it('counts as visited when its calendar closes without a pick', async () => {
+    const { input, form } = await show();
+    input.click();
+    expect(form.controls['value'].touched).toBe(true);
+  });
+
   it('sends the start of the picked day and shows it with the English month', async () => {
     const year = new Date().getFullYear();
     const { pick, record, faults } = await show();

@@ -1,7 +1,7 @@
-import { Component, computed, forwardRef, input, signal } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { Component, computed, input } from '@angular/core';
 import { formatDate } from '@core/text/dates';
 import { IconComponent } from '../icon.component';
+import { ValueAccessor, worksWithNgModel } from './value-accessor';
 
 const dayOf = (date: Date | null | undefined): string =>
   date && !Number.isNaN(date.getTime()) ? formatDate(date, 'yyyy-MM-dd') : '';
@@ -13,12 +13,10 @@ const dayOf = (date: Date | null | undefined): string =>
 @Component({
   selector: 'kx-datepicker',
   imports: [IconComponent],
-  providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DatepickerComponent), multi: true },
-  ],
+  providers: [worksWithNgModel(() => DatepickerComponent)],
   template: `
     <div class="control" aria-hidden="true">
-      <span [class.empty]="!date()">{{ shown() || placeholder() }}</span>
+      <span [class.empty]="!value()">{{ shown() || placeholder() }}</span>
       <kx-icon name="calendar" />
     </div>
     <input
@@ -28,7 +26,7 @@ const dayOf = (date: Date | null | undefined): string =>
       [min]="earliest()"
       [max]="latest()"
       [disabled]="isDisabled()"
-      (click)="field.showPicker()"
+      (click)="open(field)"
       (keydown)="keepKeyboardOut($event)"
       (change)="pick(field)"
       (blur)="touched()"
@@ -47,7 +45,7 @@ const dayOf = (date: Date | null | undefined): string =>
     }
 
     .empty {
-      color: #66746f;
+      color: #5d6a65;
     }
 
     input {
@@ -57,45 +55,40 @@ const dayOf = (date: Date | null | undefined): string =>
       opacity: 0;
     }
 
+    :host:has([aria-invalid]) .control {
+      border-color: var(--bad);
+      background: var(--bad-tint);
+    }
+
+    :host:has(:disabled) .control {
+      border-color: var(--line);
+      background: #f3f2ec;
+    }
+
     :host:focus-within .control {
       border-color: var(--brand);
       outline: 3px solid var(--brand-tint);
     }
   `,
 })
-export class DatepickerComponent implements ControlValueAccessor {
+export class DatepickerComponent extends ValueAccessor<Date> {
   readonly minDate = input<Date | null>();
   readonly maxDate = input<Date | null>();
   readonly placeholder = input('');
 
-  protected readonly date = signal<Date | null>(null);
-  protected readonly isDisabled = signal(false);
-  protected readonly day = computed(() => dayOf(this.date()));
+  protected readonly day = computed(() => dayOf(this.value()));
   protected readonly shown = computed(() => {
-    const date = this.date();
+    const date = this.value();
     return date ? formatDate(date, 'dd MMM yyyy') : '';
   });
   private readonly year = new Date().getFullYear();
   protected readonly earliest = computed(() => dayOf(this.minDate()) || `${this.year - 9}-01-01`);
   protected readonly latest = computed(() => dayOf(this.maxDate()) || `${this.year + 9}-12-31`);
 
-  private changed: (date: Date | null) => void = () => undefined;
-  protected touched: () => void = () => undefined;
-
-  writeValue(date: Date | null | undefined): void {
-    this.date.set(date ?? null);
-  }
-
-  registerOnChange(changed: (date: Date | null) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
-  }
-
-  setDisabledState(disabled: boolean): void {
-    this.isDisabled.set(disabled);
+  /** No browser tells when its calendar closes without a pick, so the tap counts as the visit. */
+  protected open(field: HTMLInputElement): void {
+    this.touched();
+    field.showPicker();
   }
 
   protected pick(field: HTMLInputElement): void {
@@ -106,15 +99,13 @@ export class DatepickerComponent implements ControlValueAccessor {
       return;
     }
     const [year, month, date] = day.split('-').map(Number);
-    const picked = day ? new Date(year, month - 1, date) : null;
-    this.date.set(picked);
-    this.changed(picked);
+    this.set(day ? new Date(year, month - 1, date) : null);
   }
 
   /** Typed digits would pass through dates that nobody meant. */
   protected keepKeyboardOut(event: KeyboardEvent): void {
     if (event.key === 'Tab') return;
     event.preventDefault();
-    if (event.key === 'Enter' || event.key === ' ') (event.target as HTMLInputElement).showPicker();
+    if (event.key === 'Enter' || event.key === ' ') this.open(event.target as HTMLInputElement);
   }
 }

@@ -1,6 +1,4 @@
-import { AddressLines } from './form-items';
-import { KEEP } from './patterns';
-import { TextField } from './text-field.component';
+import { AddressLines, TextField } from './form-items';
 
 type Differences = Partial<Omit<TextField, 'name' | 'label'>>;
 
@@ -19,21 +17,13 @@ const line =
 
 export const required: Differences = { required: true };
 
-const exactly = (length: number, message: string): Differences => ({
-  min: length,
-  max: length,
-  keep: KEEP.digits,
-  kind: 'number',
-  messages: { minlength: message, maxlength: message },
-});
-
 export const freeText = line({});
 
-export const fullName = line({ max: 80, keep: KEEP.name, capitals: true, straightQuotes: true });
+export const fullName = line({ max: 80, keep: 'name', capitals: true, straightQuotes: true });
 
 export const relationship = line({
   max: 30,
-  keep: KEEP.nameAndDigits,
+  keep: 'nameAndDigits',
   capitals: true,
   straightQuotes: true,
 });
@@ -41,26 +31,26 @@ export const relationship = line({
 /** Number of any identity document. */
 export const identityNumber = line({ max: 15, straightQuotes: true });
 
-export const myKadNumber = line(exactly(12, 'MUST_BE_DIGITS_LENGTH_2'));
+export const myKadNumber = line({ kind: 'number', exactly: 12 });
 
 /** Its label sets the fund's name in bold, and a twin of the key has it plain; one without markup has no twin. */
 export const accountNumber = (name: string, label: string, differences?: Differences): TextField =>
-  line(exactly(15, 'MUST_BE_CHARS_LENGTH'))(name, label, {
-    plain: `${label}_PLACEHOLDER`,
+  line({ kind: 'number', exactly: 15 })(name, label, {
+    messages: { minlength: 'MUST_BE_CHARS_LENGTH', maxlength: 'MUST_BE_CHARS_LENGTH' },
+    called: `${label}_PLACEHOLDER`,
     ...differences,
   });
 
 export const phoneNumber = line({
   min: 10,
   max: 15,
-  keep: KEEP.digits,
   pattern: '[0-9]*',
   kind: 'tel',
 });
 
 export const emailAddress = line({ max: 40, kind: 'email' });
 
-export const postcode = line(exactly(5, 'MUST_BE_DIGITS_LENGTH_2'));
+export const postcode = line({ kind: 'number', exactly: 5 });
 
 /** The lines of an address; the empty ones ask for "Address line 1" and so on. */
 export const addressLines = (

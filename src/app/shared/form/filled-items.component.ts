@@ -10,9 +10,10 @@ import {
   FormRecord,
   Heading,
   Paragraph,
+  TextField,
 } from './form-items';
-import { LabelledComponent } from './labelled.component';
-import { TextField } from './text-field.component';
+import { OptionComponent, RadioFieldComponent } from './radio-field.component';
+import { TickFieldComponent } from './tick-field.component';
 
 type Value = string | number | null | undefined;
 type FilledRow = Row<FormRecord>;
@@ -31,7 +32,7 @@ function fieldText(record: FormRecord, { kind, name }: TextField | AmountField):
 /** Shows a part of a form as it was filled in. */
 @Component({
   selector: 'kx-filled-items',
-  imports: [LabelledComponent, RowsComponent, TranslatePipe],
+  imports: [OptionComponent, RadioFieldComponent, RowsComponent, TickFieldComponent, TranslatePipe],
   template: `
     @for (part of parts(); track $index) {
       @switch (part.kind) {
@@ -45,31 +46,26 @@ function fieldText(record: FormRecord, { kind, name }: TextField | AmountField):
           <p [innerHTML]="part.text | translate"></p>
         }
         @case ('declaration') {
-          <label class="choice">
-            <input type="checkbox" [checked]="record()[part.name]" disabled />
-            <span [innerHTML]="part.text | translate"></span>
-          </label>
+          <kx-tick-field [label]="part.text" [record]="record()" [member]="part.name" disabled />
         }
         @case ('choice') {
-          <kx-labelled [label]="part.label" group>
+          <kx-radio-field [label]="part.label" [record]="record()" [member]="part.name" disabled>
             @for (option of part.options; track option.code) {
-              @let isChosen = record()[part.name] === option.code;
-              <label class="choice">
-                <input type="radio" [name]="part.name" [checked]="isChosen" disabled />
-                <span [innerHTML]="option.text | translate"></span>
-              </label>
-              @if (isChosen) {
+              <kx-option [value]="option.code" [text]="option.text">
                 @for (box of option.boxes; track box.name) {
-                  <p class="box">
+                  <div>
                     @if (!box.quiet) {
-                      <span class="soft" [innerHTML]="box.label | translate"></span>
+                      <p class="soft" [innerHTML]="box.label | translate"></p>
                     }
-                    {{ textOf(box) }}
-                  </p>
+                    <!-- Looks like the disabled box, but shows a long name whole. -->
+                    <p class="control still" [class.soft]="!record()[box.name]">
+                      {{ textOf(box) }}
+                    </p>
+                  </div>
                 }
-              }
+              </kx-option>
             }
-          </kx-labelled>
+          </kx-radio-field>
         }
       }
     }
@@ -94,8 +90,11 @@ export class FilledItemsComponent {
     return parts;
   });
 
-  protected textOf(field: TextField | AmountField): string {
-    return fieldText(this.record(), field);
+  /** What a box holds; an empty one shows its placeholder. */
+  protected textOf(box: TextField | AmountField): string {
+    if (this.record()[box.name]) return fieldText(this.record(), box);
+    if (box.kind === 'amount') return 'MYR 0.00';
+    return this.translate.text('COMMON.PLACEHOLDER.PLEASE_ENTER', box.called ?? box.label);
   }
 
   private partsOf(item: FormItem): Part[] {

@@ -12,7 +12,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { incompleteSections, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
@@ -84,8 +84,8 @@ export class FormFootComponent {
 
   readonly pressed = output();
   readonly quietPressed = output();
-  /** A tap on the grey button, before the first wrong field is looked for. */
-  readonly refused = output();
+  /** A tap on the grey button, with the names of the sections that are not complete. */
+  readonly refused = output<string[]>();
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
@@ -98,10 +98,10 @@ export class FormFootComponent {
     if (!this.blocked() && !this.form?.invalid) return this.pressed.emit();
 
     if (this.form) validateFormErrors(this.form);
-    this.refused.emit();
-    const page = this.host.closest('form, .page');
+    const page = this.host.closest('form, .page') ?? this.host;
+    this.refused.emit(incompleteSections(page));
     // A field that belongs to no form speaks once it was left.
-    if (page) scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+    scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
   }
 
   /** The browser keeps a field that gets the focus clear of the bar, but not one that was tapped at its edge. */

@@ -1,32 +1,22 @@
-import { Component, input, model } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
-import { AmountFieldComponent } from './amount-field.component';
-import { ChoiceComponent } from './choice.component';
-import { DateBoxesComponent } from './date-boxes.component';
-import { FieldComponent } from './field.component';
-import { FormItem, FormRecord, OptionalBlock, SelectField, emptied } from './form-items';
-import { SelectComponent } from './select.component';
-import { TextFieldComponent } from './text-field.component';
-
-interface Entry {
-  label: string;
-}
+import {
+  AmountField,
+  Choice,
+  FormItem,
+  FormRecord,
+  OptionalBlock,
+  SelectField,
+  emptied,
+} from './form-items';
+import { FORM_KIT } from './form-kit';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
 @Component({
   selector: 'kx-form-items',
-  imports: [
-    AmountFieldComponent,
-    ChoiceComponent,
-    DateBoxesComponent,
-    FieldComponent,
-    FormsModule,
-    SelectComponent,
-    TextFieldComponent,
-    TranslatePipe,
-  ],
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  imports: [FORM_KIT, TranslatePipe],
+  // The record changes in place.
+  changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     @for (item of items(); track $index) {
       @switch (item.kind) {
@@ -37,41 +27,70 @@ interface Entry {
           <p [innerHTML]="item.text | translate"></p>
         }
         @case ('address') {
-          <div class="address">
-            @for (line of item.lines; track line.name) {
-              <kx-text-field [field]="line" [record]="record()" />
-            }
-          </div>
+          <div class="address"><kx-form-items [items]="item.lines" [(record)]="record" /></div>
         }
         @case ('date') {
-          <kx-date-boxes [date]="item" [record]="record()" />
+          <kx-date-boxes
+            [label]="item.label"
+            [record]="record()"
+            [member]="item.name"
+            [boxes]="item.boxes"
+            [invalid]="item.invalid"
+            form="dd/MM/yyyy"
+            required
+          />
         }
         @case ('amount') {
-          <kx-amount-field [field]="item" [record]="record()" />
+          <kx-amount-field
+            [label]="item.label"
+            [record]="record()"
+            [member]="item.name"
+            [quiet]="item.quiet"
+            [required]="item.required"
+            [disabled]="disabled()"
+            [messages]="{ required: null }"
+            [warning]="warningOf(item)"
+            cut
+          />
         }
         @case ('select') {
-          <kx-field [label]="item.label" [mark]="item.required">
-            <kx-select
-              [name]="item.name"
-              [(ngModel)]="record()[item.name]"
-              [required]="!!item.required"
-              [items]="entriesOf(item)"
-              [called]="item.label"
-              [same]="labelOf"
-              markup
-            />
-          </kx-field>
+          <kx-select-field
+            [label]="item.label"
+            [record]="record()"
+            [member]="item.name"
+            [required]="item.required"
+            [items]="entriesOf(item)"
+            identifiedBy="label"
+            markup
+          />
         }
         @case ('choice') {
-          <kx-choice [choice]="item" [(record)]="record" />
+          <kx-radio-field
+            [label]="item.label"
+            [record]="record()"
+            [member]="item.name"
+            [required]="item.required"
+            [mark]="false"
+            (changed)="emptyBoxes(item, $event)"
+          >
+            @for (option of item.options; track option.code) {
+              <kx-option [value]="option.code" [text]="option.text">
+                @if (option.boxes; as boxes) {
+                  <kx-form-items
+                    [items]="boxes"
+                    [(record)]="record"
+                    [disabled]="record()[item.name] !== option.code"
+                  />
+                }
+              </kx-option>
+            }
+          </kx-radio-field>
         }
         @case ('declaration') {
-          <label class="choice">
-            <input type="checkbox" [name]="item.name" [(ngModel)]="record()[item.name]" required />
-            <span [innerHTML]="item.text | translate"></span>
-          </label>
+          <kx-tick-field [label]="item.text" [record]="record()" [member]="item.name" required />
         }
         @case ('optional') {
+          <!-- No control of the form: Clear leaves the block open. -->
           <label class="choice">
             <input type="checkbox" [checked]="record()[item.name]" (change)="toggle(item)" />
             <span [innerHTML]="item.text | translate"></span>
@@ -81,7 +100,25 @@ interface Entry {
           }
         }
         @default {
-          <kx-text-field [field]="item" [record]="record()" />
+          <kx-text-field
+            [label]="item.label"
+            [record]="record()"
+            [member]="item.name"
+            [called]="item.called"
+            [asksFor]="item.asksFor"
+            [quiet]="item.quiet"
+            [required]="item.required"
+            [disabled]="disabled()"
+            [kind]="item.kind"
+            [keep]="item.keep"
+            [min]="item.min"
+            [max]="item.max"
+            [exactly]="item.exactly"
+            [pattern]="item.pattern"
+            [capitals]="item.capitals"
+            [straightQuotes]="item.straightQuotes"
+            [messages]="item.messages"
+          />
         }
       }
     }
@@ -92,11 +129,24 @@ interface Entry {
 export class FormItemsComponent {
   readonly items = input.required<readonly FormItem[]>();
   readonly record = model.required<FormRecord>();
+  /** For the boxes of an option that is not chosen. */
+  readonly disabled = input(false);
 
-  protected readonly labelOf = (entry: Entry): string => entry.label;
+  protected entriesOf({ list }: SelectField): readonly { label: string }[] | undefined {
+    return this.record()[list] as { label: string }[] | undefined;
+  }
 
-  protected entriesOf({ list }: SelectField): readonly Entry[] {
-    return (this.record()[list] as Entry[] | undefined) ?? [];
+  /** An amount that the user has emptied counts as zero; one that he never typed is no amount. */
+  protected warningOf({ name, warning }: AmountField): string | null {
+    const amount = this.record()[name];
+    return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
+  }
+
+  protected emptyBoxes({ options, startsAfresh }: Choice, chosen: unknown): void {
+    const boxes = options
+      .filter(({ code }) => startsAfresh || code !== chosen)
+      .flatMap((option) => option.boxes ?? []);
+    this.record.update((record) => emptied(record, boxes));
   }
 
   protected toggle({ name, items }: OptionalBlock): void {

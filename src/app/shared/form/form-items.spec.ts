@@ -1,18 +1,18 @@
 import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormsModule, NgForm } from '@angular/forms';
-import { dateText } from './date-boxes.component';
 import { freeText, fullName, emailAddress, required } from './fields';
-import { FormItem, FormRecord, straightenQuotes } from './form-items';
+import { FormFootComponent } from './form-foot.component';
+import { FormItem, FormRecord } from './form-items';
 import { FormItemsComponent } from './form-items.component';
 
 @Component({
   selector: 'kx-test-form',
-  imports: [FormItemsComponent, FormsModule],
+  imports: [FormFootComponent, FormItemsComponent, FormsModule],
   template: `
-    <form #form="ngForm">
+    <form>
       <kx-form-items [items]="items()" [(record)]="record" />
-      <button type="button" [disabled]="form.invalid">Next</button>
+      <kx-form-foot />
     </form>
   `,
 })
@@ -29,7 +29,7 @@ describe('A form written as data', () => {
     Array.from((fixture.nativeElement as HTMLElement).querySelectorAll<T>(selector));
   const inputs = (): HTMLInputElement[] => find('input');
   const messages = (): string[] => find('.messages p').map((line) => line.textContent);
-  const canGoOn = (): boolean => !find<HTMLButtonElement>('button')[0].disabled;
+  const canGoOn = (): boolean => !find('[aria-disabled]').length;
 
   const show = async (...items: FormItem[]): Promise<void> => {
     fixture.componentInstance.items.set(items);
@@ -83,7 +83,7 @@ describe('A form written as data', () => {
     expect(record()).toEqual({ name: null, email: null });
   });
 
-  it('turns quotes into apostrophes: in an e-mail at once, in a name when it is sent', async () => {
+  it('turns quotes into apostrophes: in an e-mail and in a name, not in free text', async () => {
     const items = [
       fullName('name', 'NAME'),
       emailAddress('email', 'EMAIL'),
@@ -95,8 +95,6 @@ describe('A form written as data', () => {
     await type(job, '‘a’');
     email.value = 'o’neil@kx.my';
     email.dispatchEvent(new Event('input'));
-    expect(record()).toEqual({ name: 'O’NEIL', email: "o'neil@kx.my", job: '‘a’' });
-    straightenQuotes(fixture.componentInstance.form(), items);
     expect(record()).toEqual({ name: "O'NEIL", email: "o'neil@kx.my", job: '‘a’' });
   });
 
@@ -113,7 +111,8 @@ describe('A form written as data', () => {
       ['12.5', '12.5', 12.5],
       ['1234567890', '123456789', 123456789],
       ['12.345', '12.34', 12.34],
-      ['-1e,5 0', '150', 150],
+      ['-1e5 0', '150', 150],
+      ['12,345', '12,345', 12345],
     ] as const) {
       amount.value = '';
       await type(amount, typed);
@@ -165,19 +164,7 @@ describe('A form written as data', () => {
     expect([record().date, messages(), canGoOn()]).toEqual([undefined, ['NO_SUCH_DAY'], true]);
     fixture.componentInstance.form().resetForm();
     await fixture.whenStable();
-    expect([year.value, messages()]).toEqual(['', ['NO_SUCH_DAY']]);
-  });
-
-  it.each([
-    ['5', '1', '2021', '05/01/2021'],
-    ['29', '2', '2023', undefined],
-    ['31', '04', '2021', undefined],
-    ['0', '1', '2021', undefined],
-    ['1', '13', '2021', undefined],
-    ['1', '1', '0099', undefined],
-    ['', '1', '2021', undefined],
-  ])('reads day %s, month %s and year %s as %s', (day, month, year, text) => {
-    expect(dateText(day, month, year)).toBe(text);
+    expect([year.value, messages()]).toEqual(['', []]);
   });
 
   it('opens the boxes of the chosen option alone and empties the others', async () => {

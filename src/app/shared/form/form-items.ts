@@ -1,9 +1,29 @@
-import { NgForm } from '@angular/forms';
-import { straightQuotes } from './restrict-input.directive';
-import { TextField } from './text-field.component';
+import { FieldMessages } from './fault-texts';
+import { KEEP } from './patterns';
+import { TextKind } from './text-field.component';
 
 /** What a form sends. Every control writes into the member of its name. */
 export type FormRecord = Record<string, unknown>;
+
+/** One line of text; the text field explains the rules. */
+export interface TextField {
+  /** The record's member. */
+  name: string;
+  label: string;
+  called?: string;
+  asksFor?: string;
+  quiet?: boolean;
+  required?: boolean;
+  min?: number;
+  max?: number;
+  exactly?: number;
+  keep?: keyof typeof KEEP;
+  capitals?: boolean;
+  straightQuotes?: boolean;
+  pattern?: string;
+  kind?: TextKind;
+  messages?: FieldMessages;
+}
 
 /** Lines of text that are one row once they are filled in. */
 export interface AddressLines {
@@ -109,7 +129,7 @@ export interface FormSection {
 }
 
 /** The items and everything inside them. */
-export const allItems = (items: readonly FormItem[]): FormItem[] =>
+const allItems = (items: readonly FormItem[]): FormItem[] =>
   items.flatMap((item): readonly FormItem[] => {
     switch (item.kind) {
       case 'address':
@@ -135,12 +155,3 @@ export const emptied = (record: FormRecord, items: readonly FormItem[]): FormRec
       .map((name) => [name, undefined]),
   ),
 });
-
-/** Before a form is sent: turns quotes into apostrophes, in the fields that ask for it. */
-export function straightenQuotes(form: NgForm, items: readonly FormItem[]): void {
-  for (const item of allItems(items)) {
-    const isMeant = 'straightQuotes' in item && item.straightQuotes;
-    const control = isMeant ? form.controls[item.name] : undefined;
-    if (control?.value) control.setValue(straightQuotes(control.value as string));
-  }
-}

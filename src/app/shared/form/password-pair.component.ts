@@ -1,17 +1,21 @@
 import { Component, OnChanges, computed, inject, input, viewChildren } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm, NgModel, ValidatorFn } from '@angular/forms';
+import { FormsModule, NgModel, ValidatorFn } from '@angular/forms';
 import { InitService } from '@core/start/init.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldMessages } from './fault-texts';
 import { FieldComponent } from './field.component';
-import { TextField } from './text-field.component';
+import { JOINS_FORM } from './record-field';
 import { RuleDirective } from './validators';
 
 /** At least three of the four kinds: capital, small letter, digit, anything else. */
 const PATTERN =
   '^((?=.*?[A-Z])(?=.*?[a-z])(?=.*?[0-9])|(?=.*?[A-Z])(?=.*?[a-z])(?=.*?[^a-zA-Z0-9])|(?=.*?[A-Z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])|(?=.*?[a-z])(?=.*?[0-9])(?=.*?[^a-zA-Z0-9])).*$';
 
-type PasswordField = Pick<TextField, 'name' | 'label'>;
+interface PasswordField {
+  /** The record's member. */
+  name: string;
+  label: string;
+}
 
 interface CheckedField extends PasswordField {
   pattern: string;
@@ -23,7 +27,7 @@ interface CheckedField extends PasswordField {
 @Component({
   selector: 'kx-password-pair',
   imports: [FieldComponent, FormsModule, RuleDirective, TranslatePipe],
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  viewProviders: [JOINS_FORM],
   template: `
     <div id="password-hint" class="soft small">
       {{ 'COMMON.TOOLTIP.PASSWORD' | translate }}

@@ -1,20 +1,14 @@
-import { Component, forwardRef, input, signal } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { Component, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
+import { ValueAccessor, worksWithNgModel } from './value-accessor';
 
 /** A choice of one picture. The value is its key, as text. Works with `ngModel`. */
 @Component({
   selector: 'kx-picture-tiles',
   imports: [IconComponent, TranslatePipe],
-  providers: [
-    {
-      provide: NG_VALUE_ACCESSOR,
-      useExisting: forwardRef(() => PictureTilesComponent),
-      multi: true,
-    },
-  ],
+  providers: [worksWithNgModel(() => PictureTilesComponent)],
   template: `
     <div class="tiles" role="radiogroup" [attr.aria-label]="called() | translate">
       @for (picture of pictures(); track picture.key) {
@@ -26,7 +20,7 @@ import { IconComponent } from '../icon.component';
             [value]="picture.key"
             [checked]="value() === tile.value"
             [disabled]="isDisabled()"
-            (change)="choose(tile.value)"
+            (change)="set(tile.value)"
             (blur)="touched()"
           />
           <!-- The server names no picture, so that they are told apart by their number. -->
@@ -42,7 +36,7 @@ import { IconComponent } from '../icon.component';
   styles: `
     .tiles {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(5rem, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(80px, 1fr));
       gap: var(--space-2);
     }
 
@@ -85,36 +79,10 @@ import { IconComponent } from '../icon.component';
     }
   `,
 })
-export class PictureTilesComponent implements ControlValueAccessor {
+export class PictureTilesComponent extends ValueAccessor<string> {
   readonly name = input.required<string>();
   /** The picture itself as label: Base64 of a PNG. */
   readonly pictures = input.required<readonly OptionModel[]>();
   /** Dictionary key of what is chosen. */
   readonly called = input.required<string>();
-
-  protected readonly value = signal<string | null>(null);
-  protected readonly isDisabled = signal(false);
-  private changed: (value: string) => void = () => undefined;
-  protected touched: () => void = () => undefined;
-
-  writeValue(value: string | null): void {
-    this.value.set(value);
-  }
-
-  registerOnChange(changed: (value: string) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
-  }
-
-  setDisabledState(disabled: boolean): void {
-    this.isDisabled.set(disabled);
-  }
-
-  protected choose(key: string): void {
-    this.value.set(key);
-    this.changed(key);
-  }
 }

@@ -48,10 +48,9 @@ export class RestrictInputDirective {
 
   private keep(text: string): string {
     const pattern = this.pattern();
-    let kept = Array.from(text)
+    const kept = Array.from(this.straightQuotes() ? straightQuotes(text) : text)
       .filter((character) => pattern.test(character))
       .join('');
-    if (this.straightQuotes()) kept = straightQuotes(kept);
     return this.capitals() ? kept.toUpperCase() : kept;
   }
 

@@ -4,18 +4,22 @@ import {
   ElementRef,
   booleanAttribute,
   computed,
-  forwardRef,
   inject,
   input,
   output,
   signal,
   viewChild,
 } from '@angular/core';
-import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { LayerComponent } from '../layer.component';
+import { withoutMarkup } from './fault-texts';
 import { FieldComponent } from './field.component';
+import { isSameKey, keyOf, labelOf } from './options';
+import { ValueAccessor, worksWithNgModel } from './value-accessor';
+
+/** The texts of an entry, one under the other. */
+export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
 
 /**
  * A box to choose one entry of a list. The value is the whole entry, as the server sent it, and stays shown when
@@ -24,29 +28,24 @@ import { FieldComponent } from './field.component';
 @Component({
   selector: 'kx-select',
   imports: [IconComponent, LayerComponent, NgTemplateOutlet, TranslatePipe],
-  providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectComponent), multi: true },
-  ],
+  providers: [worksWithNgModel(() => SelectComponent)],
   templateUrl: './select.component.html',
   styleUrl: './select.component.scss',
 })
-export class SelectComponent<T> implements ControlValueAccessor {
+export class SelectComponent<T> extends ValueAccessor<T> {
   private readonly field = inject(FieldComponent, { optional: true });
   private readonly translate = inject(TranslateService);
 
   readonly items = input.required<readonly T[]>();
   /** What the field is called, as a key; the empty box asks for it. */
   readonly called = input.required<string>();
-  /** The texts of an entry, one under the other. */
-  readonly lines = input<(item: T) => readonly (string | null | undefined)[]>((item) => [
-    (item as { label?: string }).label,
-  ]);
+  /** The whole text of the empty box, where that is another. */
+  readonly placeholder = input<string>();
+  readonly lines = input<Lines<T>>((item) => [labelOf(item)]);
   /** The texts are the app's own or meant as markup by the server. */
   readonly markup = input(false, { transform: booleanAttribute });
   /** Entries with the same value here are the same entry. */
-  readonly same = input<(item: T) => unknown>((item) =>
-    typeof item === 'object' && item ? String((item as { key?: unknown }).key) : item,
-  );
+  readonly same = input<(item: T) => unknown>(keyOf);
   readonly disabledItem = input<(item: T) => boolean>(() => false);
   readonly searchable = input(false, { transform: booleanAttribute });
   /** Adds a cross that empties the choice. */
@@ -54,20 +53,20 @@ export class SelectComponent<T> implements ControlValueAccessor {
   /** Every choice of the user: the same entry again, and null when he empties it. Comes after the value is written. */
   readonly chosen = output<T | null>();
 
-  protected readonly value = signal<T | null>(null);
-  protected readonly isDisabled = signal(false);
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');
-  protected readonly placeholder = computed(() =>
-    this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called()),
+  protected readonly emptyText = computed(
+    () =>
+      this.placeholder() ??
+      withoutMarkup(this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called())),
   );
   protected readonly valueLines = computed(() => this.textsOf(this.value()));
   /** The label that stands over the box, and its value; by itself the label would be spoken alone. */
   protected readonly spoken = computed(() => {
-    const value = this.valueLines().length ? this.valueLines() : [this.placeholder()];
-    return [this.translate.text(this.field?.label() ?? this.called()), ...value]
-      .join(' ')
-      .replace(/<[^>]*>/g, '');
+    const value = this.valueLines().length ? this.valueLines() : [this.emptyText()];
+    return withoutMarkup(
+      [this.translate.text(this.field?.label() ?? this.called()), ...value].join(' '),
+    );
   });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();
@@ -77,35 +76,16 @@ export class SelectComponent<T> implements ControlValueAccessor {
         item,
         lines: this.textsOf(item),
         disabled: this.disabledItem()(item),
-        selected: value !== null && this.same()(item) === this.same()(value),
+        selected: value !== null && isSameKey(this.same()(item), this.same()(value)),
       }))
       .filter(({ lines }) => !wanted || lines.join(' ').toLowerCase().includes(wanted));
   });
 
   private readonly box = viewChild.required<ElementRef<HTMLButtonElement>>('box');
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
-  private changed: (value: T | null) => void = () => undefined;
-  private touched: () => void = () => undefined;
-
-  writeValue(value: T | null | undefined): void {
-    this.value.set(value ?? null);
-  }
-
-  registerOnChange(changed: (value: T | null) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
-  }
-
-  setDisabledState(disabled: boolean): void {
-    this.isDisabled.set(disabled);
-  }
 
   protected choose(item: T | null): void {
-    this.value.set(item);
-    this.changed(item);
+    this.set(item);
     this.close();
     this.chosen.emit(item);
   }

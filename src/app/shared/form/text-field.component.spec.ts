@@ -1,79 +1,136 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormsModule } from '@angular/forms';
 import { TranslateService } from '@core/text/translate.service';
-import { typeInto } from '@testing/field';
-import { KEEP } from './patterns';
-import { TextField, TextFieldComponent } from './text-field.component';
+import { showForm } from '@testing/field';
+import { FORM_KIT } from './form-kit';
+
+interface Person {
+  name?: string;
+  housePhoneNo?: string;
+  bankAccNo?: string;
+  armyId?: string;
+  email?: string;
+}
 
 @Component({
   selector: 'kx-page',
-  imports: [FormsModule, TextFieldComponent],
+  imports: [FORM_KIT],
   template: `
     <form #form="ngForm">
-      @for (field of fields; track field.name) {
-        <kx-text-field [field]="field" [record]="record" />
-      }
-      <button [disabled]="form.invalid" type="button" (click)="form.resetForm()">Clear</button>
+      <kx-text-field
+        label="NAME"
+        [record]="child"
+        member="name"
+        [required]="!child.armyId"
+        (changed)="edits.push($event)"
+      />
+      <kx-text-field
+        label="Army"
+        [record]="child"
+        member="armyId"
+        noSpaceAtStart
+        hint="Only if you serve"
+      />
+      <kx-text-field label="Phone" [record]="child" member="housePhoneNo" kind="tel" required />
+      <kx-text-field label="Phone" [record]="guardian" member="housePhoneNo" kind="tel" />
+      <kx-text-field
+        #account
+        label="Account"
+        [record]="child"
+        member="bankAccNo"
+        pattern="\\d{10}|\\d{12}"
+        [faults]="{ own: child.bankAccNo === own() }"
+        [messages]="{
+          pattern: { text: 'MUST_BE_DIGITS_LENGTH', limit: '10 or 12' },
+          own: 'TO_ACC_IS_OWN',
+        }"
+      />
+      <button type="button" [disabled]="!account.isValid()">Find</button>
+      <kx-text-field label="Email" [record]="child" member="email" kind="email" />
+      <button type="button" (click)="guardian.housePhoneNo = '0355'">Look up</button>
+      <kx-form-foot
+        quiet="Clear"
+        (quietPressed)="form.resetForm(); guardian.housePhoneNo = '0312'"
+      />
     </form>
   `,
 })
 class PageComponent {
-  readonly record: Record<string, unknown> = {};
-  readonly fields: TextField[] = [
-    {
-      name: 'accountNo',
-      label: 'ACCOUNT',
-      plain: 'PLAIN',
-      required: true,
-      min: 3,
-      max: 5,
-      keep: KEEP.digits,
-    },
-    { name: 'email', label: 'EMAIL', kind: 'email', messages: { email: null } },
-    { name: 'note', label: 'NOTE' },
-  ];
+  readonly child: Person = {};
+  readonly guardian: Person = { housePhoneNo: '0312' };
+  readonly own = signal('1111111111');
+  readonly edits: string[] = [];
 }
 
-describe('A row of a form', () => {
-  it('writes into the record, and says what is wrong once the user has been there', async () => {
-    TestBed.inject(TranslateService).data.set({
-      ACCOUNT: '<b>KX</b> Account',
-      PLAIN: 'KX Account',
-      COMMON: {
-        VALIDATION: {
-          IS_REQUIRED: '{0} is required.',
-          AT_LEAST_CHARS_LENGTH: '{0} needs {1}.',
-          INVALID_EMAIL_FORMAT: 'Invalid email.',
-        },
+beforeEach(() =>
+  TestBed.inject(TranslateService).data.set({
+    NAME: '<b>KX</b> Name',
+    COMMON: {
+      VALIDATION: {
+        IS_REQUIRED: '{0} is required.',
+        MUST_BE_DIGITS_LENGTH: '{0} must be {1} digits long.',
       },
-    });
-    const fixture = TestBed.createComponent(PageComponent);
-    await fixture.whenStable();
-    const page = fixture.nativeElement as HTMLElement;
-    const [account, email] = Array.from(page.querySelectorAll('input'));
-    const messages = async () => {
-      await fixture.whenStable();
-      return Array.from(page.querySelectorAll('.messages p'), (line) => line.textContent);
-    };
-    const { record } = fixture.componentInstance;
+    },
+  }),
+);
 
-    expect(record).toEqual({});
-    expect(await messages()).toEqual([]);
-    account.dispatchEvent(new Event('blur'));
-    expect(await messages()).toEqual(['KX Account is required.']);
-    typeInto(account, '12');
-    typeInto(email, 'siti');
-    expect(await messages()).toEqual(['KX Account needs 3.', 'Invalid email.']);
-    typeInto(account, '123');
-    typeInto(email, '');
-    expect(await messages()).toEqual([]);
-    expect(record).toEqual({ accountNo: '123', email: '' });
+describe('The text field', () => {
+  it('keeps two members of the same name apart', async () => {
+    const { screen, type, box, canGoOn } = await showForm(PageComponent);
+    await type('KX Name', 'Iman');
+    expect([box('Phone').value, box('Phone', 1).value, canGoOn()]).toEqual(['', '0312', false]);
+    await type('Phone', '03-99');
+    expect([screen.child, screen.guardian, canGoOn()]).toEqual([
+      { name: 'Iman', housePhoneNo: '0399' },
+      { housePhoneNo: '0312' },
+      true,
+    ]);
+  });
 
-    const button = page.querySelector('button') as HTMLButtonElement;
-    expect(button.disabled).toBe(false);
-    button.click();
-    expect(await messages()).toEqual([]);
-    expect(record).toEqual({ accountNo: null, email: null, note: null });
+  it('is not filled by blanks, is tied to its message, and is required by a condition', async () => {
+    const { type, box, messages, page } = await showForm(PageComponent);
+    const name = box('KX Name');
+    expect([messages(), name.ariaInvalid]).toEqual([[], null]);
+    await type('KX Name', '  ');
+    const described = page.querySelector(`#${name.getAttribute('aria-describedby')}`);
+    expect([described?.textContent, name.ariaInvalid]).toEqual(['KX Name is required.', 'true']);
+    await type('Army', ' T123');
+    expect(box('Army').value).toBe('T123');
+    expect([messages(), name.ariaInvalid, name.getAttribute('aria-describedby')]).toEqual([
+      [],
+      null,
+      null,
+    ]);
+  });
+
+  it('says the arguments and the faults that the screen gives it, and those stop the form', async () => {
+    const { screen, type, messages, redraw, page } = await showForm(PageComponent);
+    const canFind = () => !page.querySelector('form > button:disabled');
+    await type('Account', '11111111111');
+    expect(messages()).toEqual(['Account must be 10 or 12 digits long.']);
+    await type('Account', '1111111111');
+    expect([messages(), canFind()]).toEqual([['TO_ACC_IS_OWN'], false]);
+    screen.own.set('2');
+    await redraw();
+    expect([messages(), canFind()]).toEqual([[], true]);
+    await type('Email', 'siti');
+    expect(messages()).toEqual(['INVALID_EMAIL_FORMAT']);
+  });
+
+  it('shows what the screen writes into the record, also the same value again after Clear', async () => {
+    const { screen, tap, type, box, messages } = await showForm(PageComponent);
+    await type('KX Name', 'I');
+    await tap('Clear');
+    expect([box('KX Name').value, box('Phone', 1).value, messages()]).toEqual(['', '0312', []]);
+    expect([screen.child.name, screen.edits]).toEqual([null, ['I']]);
+    await tap('Look up');
+    expect(box('Phone', 1).value).toBe('0355');
+  });
+
+  it('explains itself behind a button outside its label', async () => {
+    const { field, tap } = await showForm(PageComponent);
+    expect(field('Army').querySelector('label button')).toBeNull();
+    await tap('?');
+    expect(field('Army').querySelector('dialog[open]')?.textContent).toContain('Only if you serve');
   });
 });

@@ -1,94 +1,71 @@
-import { Component, computed, input } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
-import { TranslatePipe } from '@core/text/translate.service';
+import { Component, Signal, booleanAttribute, computed, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { FieldMessages } from './fault-texts';
-import { FieldComponent } from './field.component';
+import { FieldFrameComponent } from './field-frame.component';
+import { KEEP } from './patterns';
+import { JOINS_FORM, RecordField } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
-import { EmailValidatorDirective } from './validators';
+import {
+  EmailValidatorDirective,
+  NameValidatorDirective,
+  NoSpaceAtStartDirective,
+} from './validators';
 
-/** One line of text that the user types into a member of a record. */
-export interface TextField {
-  /** The record's member. */
-  name: string;
-  /** Dictionary key of the label; its text may hold markup. */
-  label: string;
-  /** The same name as plain text, for the placeholder and the messages. */
-  plain?: string;
-  /** What the empty field asks for, where that is not its own name. */
-  asksFor?: string;
-  /** What stands beside the field says its name already: the label is only spoken. */
-  quiet?: boolean;
-  required?: boolean;
-  /** The red star, where it does not follow `required`. */
-  mark?: boolean;
-  min?: number;
-  max?: number;
-  /** Pattern of the characters that are kept (`KEEP`). */
-  keep?: string;
-  capitals?: boolean;
-  /** The quotes that phone keyboards write are sent as apostrophes; see `straightenQuotes`. */
-  straightQuotes?: boolean;
-  /** Pattern of the whole value. */
-  pattern?: string;
-  /** "number" and "tel" bring up digits; "email" is checked as an address. */
-  kind?: 'text' | 'email' | 'tel' | 'number';
-  messages?: FieldMessages;
-}
+/** "number" and "tel" take digits only and bring up their keys; "email" is checked as an address. */
+export type TextKind = 'text' | 'email' | 'tel' | 'number';
 
-/** A row of a form, written as data. It joins the form around it and writes straight into the record. */
+const INPUT_MODES = { text: null, email: 'email', tel: 'tel', number: 'numeric' } as const;
+
+export const TEXT_FIELD_IMPORTS = [
+  EmailValidatorDirective,
+  FormsModule,
+  FieldFrameComponent,
+  NameValidatorDirective,
+  NoSpaceAtStartDirective,
+  RestrictInputDirective,
+] as const;
+
+/** One line of text. Blanks alone don't fill a required one. */
 @Component({
   selector: 'kx-text-field',
-  imports: [
-    EmailValidatorDirective,
-    FieldComponent,
-    FormsModule,
-    RestrictInputDirective,
-    TranslatePipe,
-  ],
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
-  template: `
-    @let field = this.field();
-    @let plain = field.plain ?? field.label;
-    <kx-field
-      [label]="field.label"
-      [name]="plain"
-      [mark]="field.mark ?? !!field.required"
-      [quiet]="field.quiet"
-      [messages]="field.messages ?? {}"
-    >
-      <input
-        [type]="field.kind === 'email' ? 'email' : 'text'"
-        [attr.inputmode]="inputMode()"
-        [name]="field.name"
-        [(ngModel)]="values()[field.name]"
-        [disabled]="disabled()"
-        [required]="!!field.required"
-        [minlength]="field.min ?? null"
-        [maxlength]="field.max ?? null"
-        [pattern]="field.pattern ?? ''"
-        [email]="field.kind === 'email'"
-        [appEmailValidator]="field.kind === 'email'"
-        [appRestrictInputTo]="field.keep"
-        [capitals]="field.capitals"
-        [straightQuotes]="field.kind === 'email'"
-        [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [field.asksFor ?? plain]"
-        autocomplete="off"
-        [attr.autocapitalize]="field.capitals ? 'characters' : 'off'"
-        autocorrect="off"
-        spellcheck="false"
-      />
-    </kx-field>
-  `,
+  imports: [TEXT_FIELD_IMPORTS],
+  viewProviders: [JOINS_FORM],
+  templateUrl: './text-field.component.html',
 })
-export class TextFieldComponent {
-  readonly field = input.required<TextField>();
-  /** The record that is sent. */
-  readonly record = input.required<object>();
-  readonly disabled = input(false);
-  protected readonly values = computed(() => this.record() as Record<string, unknown>);
+export class TextFieldComponent<R extends object> extends RecordField<R, string> {
+  readonly kind = input<TextKind>();
+  /** The characters that can be typed or pasted. */
+  readonly keep = input<keyof typeof KEEP>();
+  readonly min = input<number>();
+  readonly max = input<number>();
+  /** The one length that it may have: "must be 12 digits". */
+  readonly exactly = input<number>();
+  /** Of the whole value. */
+  readonly pattern = input<string>();
+  readonly capitals = input(false, { transform: booleanAttribute });
+  /** The quotes that phone keyboards write become apostrophes. */
+  readonly straightQuotes = input(false, { transform: booleanAttribute });
+  /** A blank at the start is cut. */
+  readonly noSpaceAtStart = input(false, { transform: booleanAttribute });
+  /** Blanks alone are a fault with a message of its own, also in an optional field. */
+  readonly notBlank = input(false, { transform: booleanAttribute });
 
-  protected readonly inputMode = computed(
-    () =>
-      ({ text: null, email: 'email', tel: 'tel', number: 'numeric' })[this.field().kind ?? 'text'],
-  );
+  protected readonly isEmail = computed(() => this.kind() === 'email');
+  protected readonly type = computed((): string => (this.isEmail() ? 'email' : 'text'));
+  /** Whether the form of the text is looked at. */
+  protected readonly isChecked: Signal<boolean> = signal(true);
+  protected readonly inputMode = computed(() => INPUT_MODES[this.kind() ?? 'text']);
+  protected readonly emptyText = computed(() => this.asking('PLEASE_ENTER'));
+  protected readonly kept = computed(() => {
+    const takesDigits = this.kind() === 'number' || this.kind() === 'tel';
+    const keep = this.keep() ?? (takesDigits ? 'digits' : undefined);
+    return keep && KEEP[keep];
+  });
+  protected override readonly ownMessages = computed((): FieldMessages => ({
+    ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
+    ...(this.exactly() && {
+      minlength: 'MUST_BE_DIGITS_LENGTH_2',
+      maxlength: 'MUST_BE_DIGITS_LENGTH_2',
+    }),
+  }));
 }

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { showField, typeInto } from '@testing/field';
 import {
   EmailValidatorDirective,
@@ -21,6 +22,7 @@ it.each([
   ['appEmailValidator', 'siti..nur@example.com', 'siti..nur@example.com', ['appEmailValidator']],
   ['appEmailValidator', 'siti nur@example.com', 'siti nur@example.com', ['appEmailValidator']],
   ['[appEmailValidator]="false"', ' siti ', ' siti ', []],
+  ['[appEmailValidator]="undefined"', 'siti', 'siti', []],
   ['appNameValidator', 'Siti Nur ', 'Siti Nur ', []],
   ['appNameValidator', '   ', '   ', ['appNameValidator']],
   ['appNoSpaceAtStart', '  Siti Nur ', 'Siti Nur', []],
@@ -33,6 +35,19 @@ it.each([
   expect(input.value).toBe(sent);
   expect(record).toEqual({ value: sent });
   expect(faults()).toEqual(found);
+});
+
+it('checks an address as soon as its flag is set', async () => {
+  const isChanged = signal(false);
+  const { input, faults, redraw } = await showField(
+    '<input name="value" [(ngModel)]="record.value" [appEmailValidator]="isChanged()" />',
+    [EmailValidatorDirective],
+    { isChanged },
+  );
+  typeInto(input, 'siti');
+  isChanged.set(true);
+  await redraw();
+  expect(faults()).toEqual(['appEmailValidator']);
 });
 
 it.each(['appEmailValidator', 'appNameValidator', 'appNoSpaceAtStart'])(

@@ -1,4 +1,4 @@
-import { Directive, forwardRef, input } from '@angular/core';
+import { Directive, OnChanges, booleanAttribute, forwardRef, input } from '@angular/core';
 import {
   AbstractControl,
   NG_VALIDATORS,
@@ -10,6 +10,20 @@ import {
 const EMAIL =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/i;
 
+/** A check that its attribute's value switches: bare or true is on, false or unset is off. */
+@Directive()
+abstract class SwitchedValidator implements OnChanges {
+  private checkAgain: () => void = () => undefined;
+
+  ngOnChanges(): void {
+    this.checkAgain();
+  }
+
+  registerOnValidatorChange(checkAgain: () => void): void {
+    this.checkAgain = checkAgain;
+  }
+}
+
 /** Checks the form of an e-mail address and cuts the blanks around it. An untouched field stays untouched. */
 @Directive({
   selector: '[appEmailValidator]',
@@ -17,14 +31,13 @@ const EMAIL =
     { provide: NG_VALIDATORS, useExisting: forwardRef(() => EmailValidatorDirective), multi: true },
   ],
 })
-export class EmailValidatorDirective implements Validator {
-  /** False switches the check off. */
-  readonly appEmailValidator = input<boolean | ''>('');
+export class EmailValidatorDirective extends SwitchedValidator implements Validator {
+  readonly appEmailValidator = input(false, { transform: booleanAttribute });
 
   validate(control: AbstractControl<string | null | undefined>): ValidationErrors | null {
     const { value } = control;
-    const trimmed = value?.trim();
-    if (!value || this.appEmailValidator() === false) return null;
+    if (!value || !this.appEmailValidator()) return null;
+    const trimmed = value.trim();
     if (trimmed !== value) control.setValue(trimmed);
     return !trimmed || EMAIL.test(trimmed) ? null : { appEmailValidator: true };
   }
@@ -37,9 +50,12 @@ export class EmailValidatorDirective implements Validator {
     { provide: NG_VALIDATORS, useExisting: forwardRef(() => NameValidatorDirective), multi: true },
   ],
 })
-export class NameValidatorDirective implements Validator {
+export class NameValidatorDirective extends SwitchedValidator implements Validator {
+  readonly appNameValidator = input(false, { transform: booleanAttribute });
+
   validate({ value }: AbstractControl<unknown>): ValidationErrors | null {
-    return typeof value === 'string' && value && !value.trim() ? { appNameValidator: true } : null;
+    const isBlank = typeof value === 'string' && value && !value.trim();
+    return isBlank && this.appNameValidator() ? { appNameValidator: true } : null;
   }
 }
 
@@ -50,9 +66,11 @@ export class NameValidatorDirective implements Validator {
     { provide: NG_VALIDATORS, useExisting: forwardRef(() => NoSpaceAtStartDirective), multi: true },
   ],
 })
-export class NoSpaceAtStartDirective implements Validator {
+export class NoSpaceAtStartDirective extends SwitchedValidator implements Validator {
+  readonly appNoSpaceAtStart = input(false, { transform: booleanAttribute });
+
   validate(control: AbstractControl<string | null | undefined>): ValidationErrors | null {
-    if (!control.value?.startsWith(' ')) return null;
+    if (!this.appNoSpaceAtStart() || !control.value?.startsWith(' ')) return null;
     const trimmed = control.value.trim();
     control.setValue(trimmed);
     return trimmed ? null : { noSpaceAtStart: true };

@@ -1,9 +1,9 @@
-import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
-import { straightenQuotes } from '@shared/form/form-items';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormItemsComponent } from '@shared/form/form-items.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -14,7 +14,13 @@ import { EformApplicationService } from './eform-application.service';
 /** Any of the forms, to be filled in. */
 @Component({
   selector: 'kx-eform-input',
-  imports: [FormItemsComponent, FormSectionComponent, FormsModule, TranslatePipe],
+  imports: [
+    FormFootComponent,
+    FormItemsComponent,
+    FormSectionComponent,
+    FormsModule,
+    TranslatePipe,
+  ],
   template: `
     <form #ngForm="ngForm" class="page">
       <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>
@@ -29,14 +35,7 @@ import { EformApplicationService } from './eform-application.service';
           <kx-form-items [items]="section.items" [(record)]="record" />
         </kx-form-section>
       }
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="clear()">
-          {{ 'COMMON.BUTTON.CLEAR' | translate }}
-        </button>
-        <button type="button" class="primary" [disabled]="ngForm.invalid" (click)="next()">
-          {{ 'COMMON.BUTTON.NEXT' | translate }}
-        </button>
-      </div>
+      <kx-form-foot (pressed)="next()" quiet="COMMON.BUTTON.CLEAR" (quietPressed)="clear(ngForm)" />
     </form>
   `,
 })
@@ -49,7 +48,6 @@ export class EformInputComponent implements OnInit {
   private readonly kept = this.eforms.recordOf(this.form);
   /** What the server prepares for a form is kept only once Next has taken it. */
   protected readonly record = this.form.init ? signal(this.kept()) : this.kept;
-  private readonly ngForm = viewChild.required(NgForm);
 
   constructor() {
     pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
@@ -63,10 +61,6 @@ export class EformInputComponent implements OnInit {
   protected readonly downloadSample = submitOnce(() => this.eforms.downloadSample(this.form));
 
   protected readonly next = submitOnce(async () => {
-    straightenQuotes(
-      this.ngForm(),
-      this.form.sections.flatMap(({ items }) => items),
-    );
     this.kept.set(await this.eforms.step1(this.form, this.record()));
     this.shared.navigate(this.form.confirmation);
   });
@@ -75,8 +69,8 @@ export class EformInputComponent implements OnInit {
     this.record.set(await this.eforms.init(operation, this.record()));
   }
 
-  protected clear(): void {
-    this.ngForm().resetForm();
+  protected clear(ngForm: NgForm): void {
+    ngForm.resetForm();
     this.form.cleared?.(this.record());
   }
 }

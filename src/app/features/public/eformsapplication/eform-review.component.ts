@@ -5,6 +5,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { FilledItemsComponent } from '@shared/form/filled-items.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -14,7 +15,13 @@ import { EformApplicationService } from './eform-application.service';
 /** Any of the forms as the server took it: first to be confirmed, then to be carried to a branch. */
 @Component({
   selector: 'kx-eform-review',
-  imports: [FilledItemsComponent, FormSectionComponent, OutcomeComponent, TranslatePipe],
+  imports: [
+    FilledItemsComponent,
+    FormFootComponent,
+    FormSectionComponent,
+    OutcomeComponent,
+    TranslatePipe,
+  ],
   template: `
     @let title = 'PUBLIC.EFORMS_APPLICATION.' + form.id | translate;
     <div class="page">
@@ -30,23 +37,21 @@ import { EformApplicationService } from './eform-application.service';
           <kx-filled-items [items]="section.items" [record]="record()" />
         </kx-form-section>
       }
-      <div class="buttons">
-        @if (isConfirmed) {
-          <button type="button" class="secondary" (click)="goBackLogin()">
-            {{ 'COMMON.BUTTON.BACK_TO_LOGIN' | translate }}
-          </button>
-          <button type="button" class="primary" (click)="download()">
-            {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
-          </button>
-        } @else {
-          <button type="button" class="secondary" (click)="open(form.input)">
-            {{ 'COMMON.BUTTON.BACK' | translate }}
-          </button>
-          <button type="button" class="primary" (click)="open(form.acknowledge)">
-            {{ 'COMMON.BUTTON.CONFIRM' | translate }}
-          </button>
-        }
-      </div>
+      @if (isConfirmed) {
+        <kx-form-foot
+          label="COMMON.BUTTON.DOWNLOAD"
+          (pressed)="download()"
+          quiet="COMMON.BUTTON.BACK_TO_LOGIN"
+          (quietPressed)="goBackLogin()"
+        />
+      } @else {
+        <kx-form-foot
+          label="COMMON.BUTTON.CONFIRM"
+          (pressed)="open(form.acknowledge)"
+          quiet="COMMON.BUTTON.BACK"
+          (quietPressed)="open(form.input)"
+        />
+      }
     </div>
   `,
 })

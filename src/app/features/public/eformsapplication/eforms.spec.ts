@@ -13,6 +13,8 @@ interface Expected {
   /** What a user must fill in. */
   record: FormRecord;
   rows: number;
+  /** The boxes under options, chosen or not, as they are read over. */
+  boxes?: string[];
   path: string;
   api?: string;
   confirmation?: string;
@@ -47,6 +49,7 @@ const expected: Record<string, Expected> = {
   JP006: {
     record: { idNo: myKad, accountNo: account, name: 'ABU', declarationChecked: true },
     rows: 20,
+    boxes: ['COMMON.PLACEHOLDER.PLEASE_ENTER', 'COMMON.PLACEHOLDER.PLEASE_ENTER'],
     path: 'jp006',
     sample: 'Borang_JP006_-_Borang_Akuan_Waris_Pengeluaran_Pusaka.pdf',
     filled: 'JP006_BORANG_AKUAN_WARIS_PENGELUARAN_PUSAKA.pdf',
@@ -124,6 +127,7 @@ const expected: Record<string, Expected> = {
       representativeRelationship: 'ANAK',
     },
     rows: 11,
+    boxes: ['MYR 9.00'],
     path: 'jp030',
     sample: 'Borang_JP030_-_Borang_Kebenaran_Wakil_Pendeposit_Uzur_Luar_Premis_(Dalam_Kereta).pdf',
     filled: 'JP030_BORANG_KEBENARAN_WAKIL_PENDEPOSIT_UZUR_LUAR_PREMIS_(DALAM_KERETA).pdf',
@@ -204,6 +208,7 @@ describe('The forms', () => {
     const {
       record,
       rows,
+      boxes = [],
       path,
       api = path,
       confirmation = 'comfirmation',
@@ -224,7 +229,7 @@ describe('The forms', () => {
 
     await harness.navigateByUrl(address);
     await harness.fixture.whenStable();
-    expect(button('NEXT').disabled).toBe(true);
+    expect(button('NEXT').ariaDisabled).toBe('true');
     await press('TITLE_SAMPLE_MESSAGE_HERE');
     expect(base.get).toHaveBeenCalledWith(`${operation}/sample/download`);
     expect(sharePdf).toHaveBeenCalledWith('sample', sample);
@@ -233,12 +238,15 @@ describe('The forms', () => {
     kept.set(structuredClone(record));
     await harness.navigateByUrl(address);
     await harness.fixture.whenStable();
-    expect(button('NEXT').disabled).toBe(false);
+    expect(button('NEXT').ariaDisabled).toBeNull();
     await press('NEXT');
     expect(base.post).toHaveBeenLastCalledWith(`${operation}/step1`, record);
 
     expect(TestBed.inject(Router).url).toBe(`${address}/${confirmation}`);
     expect(page.querySelectorAll('dt')).toHaveLength(rows);
+    expect(Array.from(page.querySelectorAll('.still'), (box) => box.textContent.trim())).toEqual(
+      boxes,
+    );
     await press('CONFIRM');
     expect(TestBed.inject(Router).url).toBe(`${address}/acknowledge`);
     expect(page.querySelectorAll('dt')).toHaveLength(rows);

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.service';
@@ -12,9 +12,9 @@ import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.servi
 /** A new password for the user name that was found. */
 @Component({
   selector: 'kx-forgotidpwrd-changepwrd-input-page',
-  imports: [FormsModule, PasswordPairComponent, RowsComponent, TranslatePipe],
+  imports: [FORM_KIT, PasswordPairComponent, RowsComponent, TranslatePipe],
   template: `
-    <form #form="ngForm" class="page" (ngSubmit)="gotoAckPage()">
+    <form class="page">
       <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
       <section class="card">
         <kx-rows [rows]="rows" [record]="found.result" />
@@ -25,11 +25,7 @@ import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.servi
           [username]="found.result.ibsId"
         />
       </section>
-      <div class="buttons">
-        <button class="primary" [disabled]="form.invalid">
-          {{ 'COMMON.BUTTON.SUBMIT' | translate }}
-        </button>
-      </div>
+      <kx-form-foot label="COMMON.BUTTON.SUBMIT" (pressed)="gotoAckPage()" />
     </form>
   `,
 })

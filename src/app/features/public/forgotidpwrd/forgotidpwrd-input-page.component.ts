@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
-import { accountNumber, phoneNumber, required } from '@shared/form/fields';
-import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
@@ -13,21 +11,40 @@ import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service'
 /** Who the depositor is. */
 @Component({
   selector: 'kx-forgotidpwrd-input-page',
-  imports: [FormsModule, TextFieldComponent, TranslatePipe],
+  imports: [FORM_KIT, TranslatePipe],
   template: `
-    <form #form="ngForm" class="page" (ngSubmit)="gotoverifyTAC()">
+    <form class="page">
       <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
       <p>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE2' | translate }}</p>
       <section class="card">
-        @for (field of fields; track field.name) {
-          <kx-text-field [field]="field" [record]="forgotidpwrdModel" />
-        }
+        <kx-text-field
+          label="PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER"
+          [record]="forgotidpwrdModel"
+          member="idNo"
+          [max]="20"
+          required
+        />
+        <kx-text-field
+          label="PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER"
+          [record]="forgotidpwrdModel"
+          member="accountNo"
+          kind="number"
+          [exactly]="15"
+          [messages]="{ minlength: 'MUST_BE_DIGITS_LENGTH' }"
+          required
+        />
+        <kx-text-field
+          label="PUBLIC.FORGOT_LOGIN_DETAILS.MOBILE_NUMBER"
+          [record]="forgotidpwrdModel"
+          member="mobileNo"
+          kind="tel"
+          [min]="10"
+          [max]="11"
+          [messages]="{ minlength: 'AT_LEAST_DIGITS_LENGTH' }"
+          required
+        />
       </section>
-      <div class="buttons">
-        <button class="primary" [disabled]="form.invalid">
-          {{ 'COMMON.BUTTON.SUBMIT' | translate }}
-        </button>
-      </div>
+      <kx-form-foot label="COMMON.BUTTON.SUBMIT" (pressed)="gotoverifyTAC()" />
     </form>
   `,
 })
@@ -39,19 +56,6 @@ export class ForgotidpwrdInputPageComponent {
   protected readonly forgotidpwrdModel: ForgotidpwrdValReq = {
     ...this.forgotidpwrd.forgotidpwrdModel,
   };
-  protected readonly fields: readonly TextField[] = [
-    { name: 'idNo', label: 'PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER', required: true, max: 20 },
-    accountNumber('accountNo', 'PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER', {
-      ...required,
-      plain: undefined,
-      messages: { minlength: 'MUST_BE_DIGITS_LENGTH' },
-    }),
-    phoneNumber('mobileNo', 'PUBLIC.FORGOT_LOGIN_DETAILS.MOBILE_NUMBER', {
-      ...required,
-      max: 11,
-      messages: { minlength: 'AT_LEAST_DIGITS_LENGTH' },
-    }),
-  ];
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');

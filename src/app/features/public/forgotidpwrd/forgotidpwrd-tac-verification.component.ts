@@ -1,10 +1,10 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
@@ -12,22 +12,21 @@ import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service'
 /** A TAC proves that the mobile number is the depositor's. */
 @Component({
   selector: 'kx-forgotidpwrd-tac-verification',
-  imports: [FormsModule, OtpComponent, RowsComponent, TranslatePipe],
+  imports: [FORM_KIT, OtpComponent, RowsComponent, TranslatePipe],
   template: `
-    <form class="page" (ngSubmit)="gotoResultPage()">
+    <form class="page">
       <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
       <section class="card">
         <kx-rows [rows]="rows" [record]="forgotidpwrdModel" />
       </section>
       <kx-otp #tac [request]="requestOtp" />
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="backtoInputPage()">
-          {{ 'COMMON.BUTTON.BACK' | translate }}
-        </button>
-        <button class="primary" [disabled]="!tac.valid()">
-          {{ 'COMMON.BUTTON.CONFIRM' | translate }}
-        </button>
-      </div>
+      <kx-form-foot
+        label="COMMON.BUTTON.CONFIRM"
+        [blocked]="!tac.valid()"
+        (pressed)="gotoResultPage()"
+        quiet="COMMON.BUTTON.BACK"
+        (quietPressed)="backtoInputPage()"
+      />
     </form>
   `,
 })

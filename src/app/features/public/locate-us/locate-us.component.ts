@@ -9,8 +9,7 @@ import {
   LocateUsFormModel,
 } from '@features/secure/services/kx-services.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { FieldComponent } from '@shared/form/field.component';
-import { SelectComponent } from '@shared/form/select.component';
+import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -18,27 +17,18 @@ import { submitOnce } from '@shared/submit-once';
 /** Finds the fund's branches and shows the way to them. */
 @Component({
   selector: 'kx-locate-us',
-  imports: [
-    FieldComponent,
-    FormsModule,
-    IconComponent,
-    RowsComponent,
-    SelectComponent,
-    TranslatePipe,
-  ],
+  imports: [FormsModule, IconComponent, RowsComponent, SelectFieldComponent, TranslatePipe],
   template: `
     <form class="page" (ngSubmit)="check()">
       <h1>{{ 'COMMON.LOCATE_US.TITLE' | translate }}</h1>
       <section class="card">
         @for (choice of choices; track choice.name) {
-          <kx-field [label]="choice.label">
-            <kx-select
-              [name]="choice.name"
-              [(ngModel)]="selected[choice.name]"
-              [items]="locateUsForm()?.[choice.list] ?? []"
-              [called]="choice.label"
-            />
-          </kx-field>
+          <kx-select-field
+            [label]="choice.label"
+            [record]="selected"
+            [member]="choice.name"
+            [items]="locateUsForm()?.[choice.list]"
+          />
         }
         <button class="primary">{{ 'COMMON.BUTTON.CHECK' | translate }}</button>
       </section>

@@ -1,23 +1,44 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { accountNumber, required } from '@shared/form/fields';
-import { TextField } from '@shared/form/text-field.component';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
-import { CustomerDetailsComponent } from './customer-details.component';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** First step: who the depositor is. */
 @Component({
   selector: 'kx-registration1',
-  imports: [CustomerDetailsComponent],
+  imports: [FORM_KIT, TranslatePipe],
   template: `
-    <kx-customer-details
-      [fields]="fields"
-      [record]="regModel"
-      button="COMMON.BUTTON.NEXT"
-      (completed)="gotoRegistration2()"
-    />
+    <form #form="ngForm" class="page">
+      <h1>{{ 'PUBLIC.REGISTRATION.TITLE' | translate }}</h1>
+      <h2>{{ 'PUBLIC.REGISTRATION.CUSTOMER_DETAILS' | translate }}</h2>
+      <section class="card">
+        <kx-text-field
+          label="PUBLIC.REGISTRATION.ID_NUMBER"
+          [record]="regModel"
+          member="idNo"
+          [max]="12"
+          required
+        />
+        <kx-text-field
+          label="PUBLIC.REGISTRATION.KX_ACCOUNT_NUMBER"
+          [record]="regModel"
+          member="accountNo"
+          kind="number"
+          [exactly]="15"
+          [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }"
+          required
+        />
+      </section>
+      <kx-form-foot
+        (pressed)="gotoRegistration2()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="form.resetForm()"
+      />
+    </form>
   `,
 })
 export class Registration1Component {
@@ -25,13 +46,10 @@ export class Registration1Component {
   private readonly shared = inject(SharedService);
 
   protected readonly regModel: RegistrationModel = {};
-  protected readonly fields: readonly TextField[] = [
-    { name: 'idNo', label: 'PUBLIC.REGISTRATION.ID_NUMBER', required: true, max: 12 },
-    accountNumber('accountNo', 'PUBLIC.REGISTRATION.KX_ACCOUNT_NUMBER', {
-      ...required,
-      plain: undefined,
-    }),
-  ];
+
+  constructor() {
+    pageTitle('PUBLIC.REGISTRATION.TITLE');
+  }
 
   protected readonly gotoRegistration2 = submitOnce(async () => {
     const { tokenId } = await this.registration.submitRegInput(this.regModel);

@@ -1,24 +1,39 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
-import { phoneNumber, required } from '@shared/form/fields';
-import { TextField } from '@shared/form/text-field.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
-import { CustomerDetailsComponent } from './customer-details.component';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** Second step: the mobile number that the fund knows. */
 @Component({
   selector: 'kx-registration2',
-  imports: [CustomerDetailsComponent],
+  imports: [FORM_KIT, TranslatePipe],
   template: `
-    <kx-customer-details
-      [fields]="fields"
-      [record]="regModel"
-      button="COMMON.BUTTON.SUBMIT"
-      (completed)="gotoRegistration3()"
-    />
+    <form #form="ngForm" class="page">
+      <h1>{{ 'PUBLIC.REGISTRATION.TITLE' | translate }}</h1>
+      <h2>{{ 'PUBLIC.REGISTRATION.CUSTOMER_DETAILS' | translate }}</h2>
+      <section class="card">
+        <kx-text-field
+          label="PUBLIC.REGISTRATION.PHONE_NUMBER"
+          [record]="regModel"
+          member="mobileNo"
+          kind="tel"
+          [min]="10"
+          [max]="11"
+          required
+        />
+      </section>
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        (pressed)="gotoRegistration3()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="form.resetForm()"
+      />
+    </form>
   `,
 })
 export class Registration2Component {
@@ -27,9 +42,10 @@ export class Registration2Component {
   private readonly shared = inject(SharedService);
 
   protected readonly regModel: RegistrationModel = { ...this.registration.RegDisplayModel };
-  protected readonly fields: readonly TextField[] = [
-    phoneNumber('mobileNo', 'PUBLIC.REGISTRATION.PHONE_NUMBER', { ...required, max: 11 }),
-  ];
+
+  constructor() {
+    pageTitle('PUBLIC.REGISTRATION.TITLE');
+  }
 
   protected readonly gotoRegistration3 = submitOnce(async () => {
     const { activeTokenList } = await this.registration.submitRegMobile(this.regModel);

@@ -1,11 +1,11 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { newTransaction } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { RegistrationModel, RegistrationService } from './registration.service';
@@ -13,23 +13,21 @@ import { RegistrationModel, RegistrationService } from './registration.service';
 /** Third step: a TAC proves that the mobile number is the depositor's. */
 @Component({
   selector: 'kx-registration3',
-  imports: [FormsModule, OtpComponent, RowsComponent, TranslatePipe],
+  imports: [FORM_KIT, OtpComponent, RowsComponent, TranslatePipe],
   template: `
-    <form class="page" (ngSubmit)="gotoRegistration4()">
+    <form class="page">
       <h1>{{ 'PUBLIC.REGISTRATION.TITLE' | translate }}</h1>
       <h2>{{ 'PUBLIC.REGISTRATION.CUSTOMER_DETAILS' | translate }}</h2>
       <section class="card">
         <kx-rows [rows]="rows" [record]="regModel" />
       </section>
       <kx-otp #tac [request]="requestOtp" />
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="tac.clear()">
-          {{ 'COMMON.BUTTON.CLEAR' | translate }}
-        </button>
-        <button class="primary" [disabled]="!tac.valid()">
-          {{ 'COMMON.BUTTON.NEXT' | translate }}
-        </button>
-      </div>
+      <kx-form-foot
+        [blocked]="!tac.valid()"
+        (pressed)="gotoRegistration4()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="tac.clear()"
+      />
     </form>
   `,
 })

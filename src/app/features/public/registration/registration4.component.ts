@@ -1,32 +1,21 @@
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { TncService } from '@shared/flow/tnc.service';
-import { FieldComponent } from '@shared/form/field.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
-import { KEEP } from '@shared/form/patterns';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
-import { SelectComponent } from '@shared/form/select.component';
-import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { LoginDetails, RegistrationService } from './registration.service';
+import { LoginDetails, RegistrationFormModel, RegistrationService } from './registration.service';
 
 /** Last step: how the depositor will log in. */
 @Component({
   selector: 'kx-registration4',
-  imports: [
-    FieldComponent,
-    FormsModule,
-    PasswordPairComponent,
-    PictureTilesComponent,
-    SelectComponent,
-    TextFieldComponent,
-    TranslatePipe,
-  ],
+  imports: [FORM_KIT, PasswordPairComponent, PictureTilesComponent, TranslatePipe],
   templateUrl: './registration4.component.html',
   styles: `
     .terms {
@@ -49,33 +38,15 @@ export class Registration4Component implements OnInit {
     secureWordImage: '',
     termConditions: false,
   };
-  protected readonly username: TextField = {
-    name: 'ibsUserId',
-    label: 'PUBLIC.REGISTRATION.USERNAME',
-    required: true,
-    min: 6,
-    max: 20,
-    keep: KEEP.alphanumeric,
-  };
   protected readonly password = { name: 'ibsUserPwrd', label: 'PUBLIC.REGISTRATION.PASSWORD' };
   protected readonly confirmation = {
     name: 'confirmIbsUserPwrd',
     label: 'PUBLIC.REGISTRATION.CONFIRM_PASSWORD',
   };
-  protected readonly preferredName: TextField = {
-    name: 'preferredName',
-    label: 'PUBLIC.REGISTRATION.PREFERRED_NAME',
-    required: true,
-    max: 50,
-  };
+  protected readonly place: Pick<RegistrationFormModel, 'state' | 'registeredBranch'> = {};
 
   protected readonly states = signal<OptionModel[]>([]);
-  protected readonly state = signal<OptionModel | null>(null);
-  private readonly branchesByState = signal<Record<string, OptionModel[]>>({});
-  protected readonly branches = computed(
-    () => this.branchesByState()[this.state()?.key ?? ''] ?? [],
-  );
-  protected readonly branch = signal<OptionModel | null>(null);
+  protected readonly branches = signal<Record<string, OptionModel[]>>({});
   protected readonly pictures = this.registration.authRegModel?.secureImageList ?? [];
   protected readonly terms = signal<string | undefined>(undefined);
 
@@ -101,8 +72,7 @@ export class Registration4Component implements OnInit {
         ibsUserPwrd: encryptValues(this.login.ibsUserPwrd),
         confirmIbsUserPwrd: encryptValues(this.login.confirmIbsUserPwrd),
         secureWordImage: encryptValues(this.login.secureWordImage),
-        state: this.state()?.key,
-        registeredBranch: this.branch()?.key,
+        ...this.place,
         tncContent: this.terms(),
       }),
     done: (reply) => {
@@ -115,7 +85,7 @@ export class Registration4Component implements OnInit {
   private async loadBranches(): Promise<void> {
     const { typeOptions } = await this.registration.getStateList();
     this.states.set(typeOptions);
-    this.branchesByState.set(await this.registration.getRegisteredBranch(typeOptions));
+    this.branches.set(await this.registration.getRegisteredBranch(typeOptions));
   }
 
   private async loadTerms(): Promise<void> {

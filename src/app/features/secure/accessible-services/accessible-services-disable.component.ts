@@ -5,6 +5,8 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { SwitchComponent } from '@shared/form/switch.component';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { accessRows, readAccessList, withoutServices } from './access-list';
@@ -13,7 +15,7 @@ import { AccessibleServicesService } from './accessible-services.service';
 /** Here the user switches services off. Only the contact centre switches them on again. */
 @Component({
   selector: 'kx-accessible-services-disable',
-  imports: [IconComponent, TranslatePipe],
+  imports: [FormFootComponent, IconComponent, SwitchComponent, TranslatePipe],
   templateUrl: './accessible-services-disable.component.html',
   styleUrl: './accessible-services-disable.component.scss',
 })

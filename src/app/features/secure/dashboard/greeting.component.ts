@@ -4,8 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { KEEP } from '@shared/form/patterns';
-import { TextField, TextFieldComponent } from '@shared/form/text-field.component';
+import { TextFieldComponent } from '@shared/form/text-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
@@ -34,14 +33,6 @@ export class GreetingComponent {
   readonly renamed = output<UserInquiryModel>();
   readonly unreadCount = input<number>();
 
-  protected readonly field: TextField = {
-    name: 'preferedName',
-    label: 'SECURE.DASHBOARD.NAME',
-    required: true,
-    mark: false,
-    max: 50,
-    keep: KEEP.text,
-  };
   /** What is being typed; nothing while the name stands as it is. */
   protected readonly entry = signal<{ preferedName: string } | null>(null);
   protected readonly wasEdited = signal(false);

@@ -1,8 +1,7 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
 import { accountNumber, freeText, fullName, identityNumber, required } from '@shared/form/fields';
-import { AmountField } from '@shared/form/form-items';
-import { TextField } from '@shared/form/text-field.component';
+import { AmountField, TextField } from '@shared/form/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP025');
@@ -13,6 +12,7 @@ const remark = (name: string): TextField =>
     quiet: true,
     max: 50,
     straightQuotes: true,
+    messages: { required: null, appNameValidator: null },
   });
 
 const amount = (name: string, label: string): AmountField => ({
@@ -58,7 +58,7 @@ export const jp025: EForm = {
         fullName('depositorNameAccountHolder', text('DEPOSITOR_NAME_ACCOUNT_HOLDER'), required),
         accountNumber('accountNumber', text('KX_ACCOUNT_NUMBER_OR_TRUSTEE_ACCOUNT_NUMBER'), {
           required: true,
-          plain: undefined,
+          called: undefined,
         }),
         fullName('guardianName', text('GUARDIAN_NAME')),
         identityNumber('guardianIdentityNumber', text('GUARDIAN_IDENTITY_NUMBER')),

@@ -12,7 +12,6 @@ import {
   required,
 } from '@shared/form/fields';
 import { FormItem, SelectField } from '@shared/form/form-items';
-import { KEEP } from '@shared/form/patterns';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
@@ -21,7 +20,7 @@ const nominee = (number: number, differences = {}): FormItem[] => [
   fullName(`nomineeName${number}`, text('NAME'), differences),
   freeText(`nomineeNRICNo${number}`, text('ICNO'), {
     max: 20,
-    keep: KEEP.document,
+    keep: 'document',
     ...differences,
   }),
   relationship(`nomineeRelationship${number}`, text('RELATIONSHIP'), differences),

@@ -126,6 +126,65 @@ describe('the transfer under way', () => {
     expect(access).not.toHaveBeenCalled();
   });
 
+  it('sends a copy, which later keys reach neither before nor after Back', async () => {
+    const first = setUp();
+    await first.draft.open();
+    first.draft.record().amount.amount = 10;
+    const transferModel = first.draft.build();
+    first.draft.record().amount.amount = 1000;
+
+    TestBed.resetTestingModule();
+    const { draft } = setUp({ isFTRoute: true, transferModel });
+    await draft.open();
+    draft.record().amount.amount = 2000;
+    expect([transferModel.amount.amount, transferModel.localAmount.amount]).toEqual([10, 10]);
+  });
+
+  it('forgets the way back even when the gate never lets it open', () => {
+    expect(setUp({ isFTRoute: true }).service.isFTRoute).toBe(false);
+  });
+
+  it('sends nothing of a hidden field after Clear', async () => {
+    const { draft } = setUp();
+    await draft.open();
+    draft.thirdPartyAccount.set('100200300400601');
+    draft.record().beneficiaryAlert.email = 'a@example.com';
+    draft.clear();
+    expect(JSON.stringify(draft.build())).not.toMatch(/100200300400601|example/);
+  });
+
+  it.each([
+    ['an untouched today moves on', () => undefined, 11, false],
+    [
+      'a picked day is too early',
+      (draft: TransferForm) => draft.startDate.set(new Date(2026, 2, 10)),
+      10,
+      true,
+    ],
+    [
+      'a later day stays',
+      (draft: TransferForm) => draft.startDate.set(new Date(2026, 2, 11)),
+      11,
+      false,
+    ],
+    [
+      'a repetition can not begin on what is now today',
+      (draft: TransferForm) => {
+        draft.repeats.set(true);
+        draft.changeRepetition();
+      },
+      11,
+      true,
+    ],
+  ])('after midnight %s', (_, enter, day, isTooEarly) => {
+    vi.setSystemTime(new Date(2026, 2, 10, 23, 58));
+    const { draft } = setUp();
+    enter(draft);
+    vi.setSystemTime(new Date(2026, 2, 11, 0, 1));
+    draft.followTheClock();
+    expect([draft.startDate()?.getDate(), draft.startsTooEarly()]).toEqual([day, isTooEarly]);
+  });
+
   it('keeps only the list that was asked for last', async () => {
     const { draft, crediting } = setUp();
     await draft.open();

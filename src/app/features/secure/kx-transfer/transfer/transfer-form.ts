@@ -4,7 +4,7 @@ import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/model
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { newestOnly } from '@shared/newest';
-import { FREQUENCIES, endDates, occurrences, tomorrow } from './transfer-schedule';
+import { FREQUENCIES, endDates, occurrences, startOfDay, tomorrow } from './transfer-schedule';
 import {
   BeneficiaryAlertModel,
   CreditingAccountModel,
@@ -33,20 +33,22 @@ const DESCRIPTIONS: Partial<Record<PaymentType, string>> = {
   [PaymentType.THIRD_PARTY]: 'Third Party Account',
 };
 
+const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertModel } => ({
+  ...newTransfer(),
+  beneficiaryAlert: { serviceCharges: newAmount() },
+});
+
 /** The choices of the transfer's input screen, what follows from them, and the record that they make. */
 @Injectable()
 export class TransferForm {
   private readonly accessible = inject(AccessibleService);
   private readonly transfer = inject(TransferService);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
+  private readonly cameBackTo = this.takeTransferUnderWay();
   private readonly newestList = newestOnly();
   private readonly newestCheck = newestOnly();
 
   /** The texts and the amount: inputs write into it. */
-  readonly record = signal<PayTransferModel & { beneficiaryAlert: BeneficiaryAlertModel }>({
-    ...newTransfer(),
-    beneficiaryAlert: { serviceCharges: newAmount() },
-  });
+  readonly record = signal(newRecord());
 
   readonly debiting = signal<DebitingListModel>({});
   readonly debitAccount = signal<DebitingAccountModel | null>(null);
@@ -84,6 +86,10 @@ export class TransferForm {
         ({ accNo }) => accNo === this.thirdPartyAccount(),
       ),
   );
+  readonly startsTooEarly = computed(() => {
+    const start = this.startDate();
+    return !!start && start < startOfDay(this.minDate());
+  });
   readonly canRepeat = computed(
     () => !!this.startDate() && this.transferEventType() === REPEATABLE,
   );
@@ -94,14 +100,11 @@ export class TransferForm {
 
   /** Loads the accounts, with the transfer that the user came back to or the account that he was sent with. */
   async open(): Promise<void> {
-    const { isFTRoute, transferModel } = this.transfer;
     const { selectedAccountFromAccountSummary: from, selectedToAccountFromFav: to } = this.transfer;
-    this.transfer.isFTRoute = false;
     this.transfer.selectedAccountFromAccountSummary = undefined;
     this.transfer.selectedToAccountFromFav = undefined;
 
-    const isBack = (isFTRoute || this.isOpenedByStepUp) && !!transferModel;
-    if (isBack) this.restore(transferModel);
+    if (this.cameBackTo) this.restore(structuredClone(this.cameBackTo));
     else {
       if (to) this.kind.set(FAVOURITE);
       void this.checkAccess();
@@ -110,7 +113,7 @@ export class TransferForm {
     const debiting = await this.transfer.getDebitingAccountList();
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = debiting.transferEventTypeList ?? [];
-    if (!isBack) {
+    if (!this.cameBackTo) {
       const accounts = debiting.debitingAccountList ?? [];
       this.transferEventType.set(debiting.transferEventTypeList?.[0]?.key ?? null);
       // An account that can't be debited is not silently replaced by another one.
@@ -123,14 +126,16 @@ export class TransferForm {
     if (favourite) this.creditAccount.set(favourite);
   }
 
-  /** What the fields hold after Clear, by the names of their controls. */
-  clearedValues(): Record<string, unknown> {
-    return {
-      debitAccount: this.debiting().debitingAccountList?.[0] ?? null,
-      transferEventType: this.debiting().transferEventTypeList?.[0]?.key ?? null,
-      kind: OWN,
-      startDate: new Date(),
-    };
+  /** Begins again, also in the fields that are not shown. */
+  clear(): void {
+    const { debitingAccountList, transferEventTypeList } = this.debiting();
+    this.record.set(newRecord());
+    this.debitAccount.set(debitingAccountList?.[0] ?? null);
+    this.transferEventType.set(transferEventTypeList?.[0]?.key ?? null);
+    this.kind.set(OWN);
+    this.thirdPartyAccount.set(null);
+    this.changeKind();
+    this.changeEventType();
   }
 
   changeKind(): void {
@@ -139,10 +144,8 @@ export class TransferForm {
     void this.loadCreditingAccounts();
   }
 
-  /** A repeating transfer begins tomorrow at the earliest. */
   changeRepetition(): void {
-    const now = new Date();
-    this.minDate.set(this.repeats() ? tomorrow(now) : now);
+    this.minDate.set(this.earliestStart());
     this.startDate.set(this.minDate());
     this.frequency.set(null);
     this.endDate.set(null);
@@ -153,9 +156,16 @@ export class TransferForm {
     this.changeRepetition();
   }
 
-  /** The record that is sent. */
+  /** Midnight may have passed since the form was opened. A "today" that the user never picked moves on. */
+  followTheClock(): void {
+    const isUntouched = !this.repeats() && this.startDate() === this.minDate();
+    this.minDate.set(this.earliestStart());
+    if (isUntouched) this.startDate.set(this.minDate());
+  }
+
+  /** The record that is sent: a copy, which no later key reaches. */
   build(): PayTransferModel {
-    const { beneficiaryAlert, amount, ...texts } = this.record();
+    const { beneficiaryAlert, amount, ...texts } = structuredClone(this.record());
     const [start, end, frequency] = [this.startDate(), this.endDate(), this.frequency()?.key];
     return {
       ...texts,
@@ -186,6 +196,18 @@ export class TransferForm {
     };
   }
 
+  /** The transfer that the user came back to. Asked once, before any call, so that a failure leaves no flag behind. */
+  private takeTransferUnderWay(): PayTransferModel | undefined {
+    const isBack = isOpenedByStepUp() || this.transfer.isFTRoute;
+    this.transfer.isFTRoute = false;
+    return isBack ? this.transfer.transferModel : undefined;
+  }
+
+  /** A repeating transfer begins tomorrow at the earliest. */
+  private earliestStart(): Date {
+    return this.repeats() ? tomorrow(new Date()) : new Date();
+  }
+
   private restore(record: PayTransferModel): void {
     const { creditingAccount = {}, schedule = {} } = record;
     this.record.set({
@@ -200,7 +222,7 @@ export class TransferForm {
     this.thirdPartyAccount.set(record.thirdPartyAccount ?? null);
     this.startDate.set(schedule.startDate ?? null);
     this.repeats.set(!!schedule.repeatType);
-    if (schedule.repeatType) this.minDate.set(tomorrow(new Date()));
+    this.minDate.set(this.earliestStart());
     this.frequency.set(FREQUENCIES.find(({ key }) => key === schedule.repeatType) ?? null);
     this.endDate.set(schedule.endDate ?? null);
   }

@@ -1,47 +1,31 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
-import { DebitingAccountModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { formatDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { OtpService } from '@shared/flow/otp.service';
-import { AmountDirective } from '@shared/form/amount.directive';
-import { DatepickerComponent } from '@shared/form/datepicker.component';
-import { FieldComponent } from '@shared/form/field.component';
-import { emailAddress, freeText } from '@shared/form/fields';
-import { KEEP } from '@shared/form/patterns';
-import { RestrictInputDirective } from '@shared/form/restrict-input.directive';
-import { SelectComponent } from '@shared/form/select.component';
-import { TextFieldComponent } from '@shared/form/text-field.component';
-import { NoSpaceAtStartDirective } from '@shared/form/validators';
+import { Field } from '@shared/form/field';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
-import { amountText } from '@shared/text/format';
 import { RECIPIENT_KINDS, TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
-import { CreditingAccountModel } from './transfer.records';
 import { TransferService } from './transfer.service';
 
 /** Where the money comes from, who gets it, how much and when. */
 @Component({
   selector: 'kx-transfer-input',
-  imports: [
-    AmountDirective,
-    DatepickerComponent,
-    FieldComponent,
-    FormsModule,
-    NoSpaceAtStartDirective,
-    RestrictInputDirective,
-    SelectComponent,
-    TextFieldComponent,
-    TranslatePipe,
-  ],
+  imports: [FORM_KIT, TranslatePipe],
   providers: [TransferForm],
   templateUrl: './transfer-input.component.html',
-  styleUrl: './transfer-input.component.scss',
+  styles: `
+    .optional {
+      align-self: flex-start;
+    }
+  `,
 })
 export class TransferInputComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
@@ -51,36 +35,10 @@ export class TransferInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   protected readonly draft = inject(TransferForm);
 
-  protected readonly keep = KEEP;
   protected readonly kinds = RECIPIENT_KINDS;
   protected readonly frequencies = FREQUENCIES;
-  protected readonly otherDetails = freeText(
-    'otherPaymentDetails',
-    'SECURE.TRANSFER.OTHER_TRANSFER_DETAILS',
-    { max: 30 },
-  );
-  protected readonly email = emailAddress('email', 'SECURE.TRANSFER.NOTIFY_VIA_EMAIL', {
-    asksFor: 'SECURE.TRANSFER.EMAIL_ADDRESS',
-    max: undefined,
-  });
   protected readonly optional = signal(false);
-
-  protected readonly translated = ({ label }: { label: string }) => [this.translate.text(label)];
-  protected readonly debitLines = (account: DebitingAccountModel) => [
-    account.accNickName || account.accLabel,
-    account.accHolderName,
-    account.accNo,
-    `${account.currencyCode} ${amountText(account.accBal)}`,
-  ];
-  protected readonly creditLines = (account: CreditingAccountModel) => [
-    account.toAccLabel || account.toAccountName,
-    account.toAccHolderName,
-    account.toAcc,
-  ];
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];
-  protected readonly sameDebit = ({ accNo }: DebitingAccountModel) => accNo;
-  protected readonly sameCredit = ({ toAcc }: CreditingAccountModel) => toAcc;
-  protected readonly sameDate = (date: Date) => date.getTime();
 
   constructor() {
     pageTitle('SECURE.TRANSFER.FUND_TRANSFER');
@@ -98,8 +56,11 @@ export class TransferInputComponent implements OnInit {
     this.optional.set(!!this.draft.record().otherPaymentDetails);
   }
 
-  protected readonly next = submitOnce(async () => {
-    const record = this.draft.build();
+  protected readonly next = submitOnce(async (startDate: Field) => {
+    this.draft.followTheClock();
+    if (this.draft.startsTooEarly()) return startDate.reveal();
+    // Nothing is read from the form after this: it can still change while the server thinks.
+    const [record, repeatLabel] = [this.draft.build(), this.repeatLabel()];
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.
     this.transfer.transferModel = record;
     this.transfer.selectedToType = this.draft.kind() ?? undefined;
@@ -111,7 +72,7 @@ export class TransferInputComponent implements OnInit {
         ...record.creditingAccount,
         toAccountName: creditingAccount?.toAccountName,
       },
-      schedule: { ...record.schedule, repeatLabel: this.repeatLabel() },
+      schedule: { ...record.schedule, repeatLabel },
     };
     this.transfer.validateTransferInputRes = reply;
     this.transfer.otpInfo = {
@@ -127,10 +88,9 @@ export class TransferInputComponent implements OnInit {
   });
 
   protected clear(form: NgForm): void {
-    form.resetForm(this.draft.clearedValues());
-    this.draft.changeKind();
-    this.draft.changeRepetition();
-    this.showOptional(false);
+    form.resetForm();
+    this.draft.clear();
+    this.optional.set(false);
   }
 
   /** Closing the optional details empties them. */

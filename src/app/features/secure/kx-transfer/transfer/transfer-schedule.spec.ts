@@ -15,6 +15,7 @@ describe('days on which a repeating transfer may end', () => {
     ['from 29 February', MONTHLY, '2028-02-29', 12, '2028-03-29', '2029-03-01'],
   ])('%s', (_, frequency, start, count, first, last) => {
     const dates = endDates(at(start), frequency);
+    expect(dates.map((date) => formatDate(date, 'HH:mm:ss'))).toEqual(dates.map(() => '00:00:00'));
     expect([dates.length, day(dates[0]), day(dates[dates.length - 1])]).toEqual([
       count,
       first,

@@ -26,15 +26,18 @@ const STEPS: Readonly<Record<RepeatFrequency, { months?: number; days?: number }
   [RepeatFrequency.MONTHLY]: { months: 1 },
 };
 
+export const startOfDay = (date: Date): Date =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate());
+
 export const tomorrow = (now: Date): Date => later(now, { days: 1 });
 
-/** The days on which a repeating transfer may end: each of its repetitions within a year. */
+/** The days on which a repeating transfer may end: each of its repetitions within a year, at 00:00. */
 export function endDates(start: Date, frequency: RepeatFrequency): Date[] {
   const limit = later(start, { years: 1 });
   const dates: Date[] = [];
   let date = later(start, STEPS[frequency]);
   while (date <= limit) {
-    dates.push(date);
+    dates.push(startOfDay(date));
     date = later(date, STEPS[frequency]);
   }
   return dates;

@@ -1,0 +1,82 @@
+import { Component, signal } from '@angular/core';
+import { showForm, typeInto } from '@testing/field';
+import { dateText } from './date-boxes.component';
+import { FORM_KIT } from './form-kit';
+
+@Component({
+  selector: 'kx-page',
+  imports: [FORM_KIT],
+  template: `
+    <form #form="ngForm">
+      <kx-date-boxes
+        label="Date"
+        [record]="record()"
+        member="date"
+        invalid="NO.SUCH_DAY"
+        [stops]="stops()"
+        required
+      />
+      <kx-form-foot label="Next" quiet="Clear" (quietPressed)="form.resetForm()" />
+    </form>
+  `,
+})
+class PageComponent {
+  readonly record = signal<{ date?: string | null }>({});
+  readonly stops = signal(false);
+}
+
+async function show() {
+  const form = await showForm(PageComponent);
+  const boxes = Array.from(form.page.querySelectorAll('input'));
+  const fill = async (...parts: string[]) => {
+    for (const [index, part] of parts.entries()) {
+      typeInto(boxes[index], part);
+      boxes[index].dispatchEvent(new Event('change'));
+      await form.redraw();
+    }
+  };
+  return { ...form, fill, texts: () => boxes.map(({ value }) => value) };
+}
+
+describe('The date boxes', () => {
+  it.each([
+    [['5', '3', '2019'], false, { date: '2019-03-05' }, [], true],
+    [['29', '2', '2023'], false, {}, ['NO.SUCH_DAY'], true],
+    [['29', '2', '2023'], true, {}, ['NO.SUCH_DAY'], false],
+    [['1', '2', '202'], false, { date: '0202-02-01' }, ['NO.SUCH_DAY'], false],
+    [['1x'], false, {}, ['NO.SUCH_DAY'], false],
+  ])('take %j (stops: %s) as %j', async (parts, stops, sent, said, mayGoOn) => {
+    const { screen, fill, messages, canGoOn } = await show();
+    screen.stops.set(stops);
+    await fill(...parts);
+    expect([screen.record(), messages(), canGoOn()]).toEqual([sent, said, mayGoOn]);
+  });
+
+  it('show the date of a record that comes back, and nothing after Clear or for another record', async () => {
+    const { screen, texts, redraw, tap, fill, messages, canGoOn } = await show();
+    screen.record.set({ date: '2019-03-05' });
+    await redraw();
+    expect([texts(), canGoOn()]).toEqual([['05', '03', '2019'], true]);
+    await fill('31', '4');
+    await tap('Clear');
+    expect([texts(), messages(), screen.record()]).toEqual([['', '', ''], [], { date: null }]);
+    await tap('Next');
+    expect(messages()).toEqual(['IS_REQUIRED']);
+    await fill('31');
+    screen.record.set({});
+    await redraw();
+    expect(texts()).toEqual(['', '', '']);
+  });
+
+  it.each([
+    ['5', '1', '2021', '05/01/2021'],
+    ['29', '2', '2023', undefined],
+    ['31', '04', '2021', undefined],
+    ['0', '1', '2021', undefined],
+    ['1', '13', '2021', undefined],
+    ['1', '1', '0099', undefined],
+    ['', '1', '2021', undefined],
+  ])('read day %s, month %s and year %s as %s', (day, month, year, text) => {
+    expect(dateText([day, month, year], 'dd/MM/yyyy')).toBe(text);
+  });
+});

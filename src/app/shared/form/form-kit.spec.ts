@@ -1,0 +1,277 @@
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { OptionModel } from '@core/tables/models';
+import { showForm } from '@testing/field';
+import { FORM_KIT } from './form-kit';
+import { SwitchComponent } from './switch.component';
+
+interface Application {
+  address1?: string;
+  address2?: string;
+  postcode?: string;
+  state?: string;
+  branchState?: string;
+  branch?: string;
+  job?: string;
+  owner?: boolean;
+  companyName?: string;
+  declaration?: string;
+  taxNo?: string;
+  hasSalary?: boolean;
+  salary?: number | null;
+}
+
+const STATES = [
+  { key: '01', label: 'Johor' },
+  { key: '08', label: 'Perak' },
+];
+
+/** A section in a component of its own, whose field another section's answer empties. */
+@Component({
+  selector: 'kx-company',
+  imports: [FORM_KIT],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  template: `
+    <kx-form-section called="C">
+      <kx-text-field
+        label="Company"
+        [record]="record()"
+        member="companyName"
+        [disabled]="!record().owner"
+        required
+      />
+    </kx-form-section>
+  `,
+})
+class CompanyComponent {
+  readonly record = input.required<Application>();
+}
+
+@Component({
+  selector: 'kx-application',
+  imports: [CompanyComponent, FORM_KIT],
+  template: `
+    <form #form="ngForm">
+      <kx-form-section #personal called="A">
+        <kx-address
+          label="Address"
+          family="A"
+          [record]="record"
+          [lines]="['address1', 'address2']"
+          postcode="postcode"
+          state="state"
+          [states]="states"
+          holds="keyAndDesc"
+        />
+        <button type="button" (click)="personal.showErrors()">
+          {{ personal.isComplete() ? 'Complete' : 'Check' }}
+        </button>
+      </kx-form-section>
+      <kx-form-section called="B">
+        <kx-state-branch
+          [record]="record"
+          [state]="{ member: 'branchState', label: 'Where' }"
+          [branch]="{ member: 'branch', label: 'Branch' }"
+          [states]="states"
+          [branches]="branches()"
+          holds="keyAndDesc"
+        />
+        <kx-select-field
+          label="Job"
+          [record]="record"
+          member="job"
+          [items]="jobs()"
+          holds="keyAndDesc"
+        />
+        <kx-tick-field
+          label="Has salary"
+          [record]="record"
+          member="hasSalary"
+          (changed)="record.salary = undefined"
+        />
+        <kx-amount-field
+          label="Salary"
+          [record]="record"
+          member="salary"
+          [disabled]="!record.hasSalary"
+          [lowest]="0.01"
+          [highest]="1200"
+          [messages]="{ highest: { text: 'AT.MOST', suffix: ' 1,200.00' } }"
+          required
+        />
+        <kx-radio-field
+          label="Owner"
+          [record]="record"
+          member="owner"
+          yesNo
+          required
+          (changed)="$event || (record.companyName = undefined)"
+        />
+      </kx-form-section>
+      <kx-company [record]="record" />
+      <kx-radio-field
+        label="Declaration"
+        [record]="record"
+        member="declaration"
+        (changed)="record.taxNo = undefined"
+      >
+        <kx-option value="01" text="Taxpayer">
+          @if (record.declaration === '01') {
+            <kx-text-field label="Tax number" [record]="record" member="taxNo" required />
+          }
+        </kx-option>
+        <kx-option value="03" text="Unrelated" />
+      </kx-radio-field>
+      <kx-form-foot
+        label="Next"
+        (refused)="incomplete = $event"
+        quiet="Clear"
+        (quietPressed)="form.resetForm()"
+      />
+    </form>
+  `,
+})
+class ApplicationComponent {
+  readonly record: Application = { state: '08' };
+  readonly states = STATES;
+  readonly branches = signal<Record<string, OptionModel[]> | undefined>(undefined);
+  readonly jobs = signal([{ code: 'T1', desc: 'Teacher' }]);
+  incomplete: string[] = [];
+}
+
+const sent = (record: object): unknown => JSON.parse(JSON.stringify(record));
+
+describe('A long form', () => {
+  it('names its incomplete sections, and sends keys with their labels', async () => {
+    const { screen, tap, type, choose, chosen, box, messages, canGoOn, page } =
+      await showForm(ApplicationComponent);
+    expect([sent(screen.record), chosen('A.STATE')]).toEqual([{ state: '08' }, 'Perak']);
+    await tap('Check');
+    expect([messages(), document.activeElement]).toEqual([
+      ['IS_REQUIRED', 'IS_REQUIRED'],
+      box('Address'),
+    ]);
+    await tap('Next');
+    expect([screen.incomplete, messages('Owner')]).toEqual([['A', 'B'], ['CHOOSE_ONE']]);
+
+    await type('Address', 'Jalan Dato’ Onn #1');
+    await type('A.POSTCODE', '5048');
+    expect(messages('A.POSTCODE')).toEqual(['MUST_BE_DIGITS_LENGTH_2']);
+    await type('A.POSTCODE', '50480');
+    await choose('A.STATE', 'Johor');
+    expect(page.textContent).toContain('Complete');
+    await choose('Where', 'Perak');
+    // The branches come after the state was chosen.
+    screen.branches.set({ '08': [{ key: '801', label: 'Ipoh' }] });
+    await choose('Branch', 'Ipoh');
+    await tap('COMMON.BUTTON.YES');
+    await tap('Next');
+    expect(screen.incomplete).toEqual(['C']);
+    await type('Company', 'Kedai Aminah');
+    await tap('COMMON.BUTTON.NO');
+    expect([box('Company').value, box('Company').disabled, canGoOn()]).toEqual(['', true, true]);
+    expect(sent(screen.record)).toEqual({
+      address1: "Jalan Dato' Onn 1",
+      postcode: '50480',
+      state: '01',
+      stateDesc: 'Johor',
+      branchState: '08',
+      branchStateDesc: 'Perak',
+      branch: '801',
+      branchDesc: 'Ipoh',
+      owner: false,
+    });
+
+    await choose('Where', 'Perak');
+    expect(sent(screen.record)).not.toHaveProperty('branchDesc');
+    expect([chosen('Branch'), canGoOn()]).toEqual(['COMMON.PLACEHOLDER.PLEASE_SELECT', false]);
+    await tap('Clear');
+    expect(Object.values(sent(screen.record) as object).filter((value) => value !== null)).toEqual(
+      [],
+    );
+    expect([messages(), page.querySelector(':checked')]).toEqual([[], null]);
+  });
+
+  it('keeps a choice when its list is replaced', async () => {
+    const { screen, choose, chosen, redraw } = await showForm(ApplicationComponent);
+    await choose('Job', 'Teacher');
+    screen.jobs.set([]);
+    await redraw();
+    expect(chosen('Job')).toBe('Teacher');
+    expect(screen.record).toMatchObject({ job: 'T1', jobDesc: 'Teacher' });
+  });
+
+  it('tells every tap on an option, and counts what stands under it only while it is there', async () => {
+    const { screen, tap, type, box, messages } = await showForm(ApplicationComponent);
+    await tap('Taxpayer');
+    await type('Tax number', 'A1');
+    await tap('Taxpayer');
+    expect([box('Tax number').value, screen.record.taxNo, messages()]).toEqual([
+      '',
+      undefined,
+      ['IS_REQUIRED'],
+    ]);
+    expect(box('Declaration').ariaInvalid).toBeNull();
+    await tap('Unrelated');
+    expect([screen.record.declaration, messages()]).toEqual(['03', []]);
+  });
+
+  it('says of an amount what is wrong with it, and no more', async () => {
+    const { tap, type, messages, box } = await showForm(ApplicationComponent);
+    await tap('Has salary');
+    for (const [typed, said] of [
+      ['0', 'PROFILE_UPDATE_AMOUNT_MIN'],
+      ['', 'IS_REQUIRED'],
+      ['1,2345', 'AMOUNT_LENGTH'],
+      ['1,201', 'AT.MOST 1,200.00'],
+    ]) {
+      await type('Salary', typed);
+      expect(messages()).toEqual([said]);
+    }
+    await tap('Has salary');
+    expect([box('Salary').value, messages()]).toEqual(['', []]);
+  });
+});
+
+@Component({
+  selector: 'kx-accounts',
+  imports: [FORM_KIT, SwitchComponent],
+  template: `
+    <kx-account-field
+      label="Account"
+      [record]="choices"
+      member="account"
+      kind="byType"
+      [items]="accounts"
+    />
+    <kx-switch [on]="isOn()" (asked)="asked.push($event)">Fingerprint</kx-switch>
+  `,
+})
+class AccountsComponent {
+  readonly accounts = [
+    { accTypeDesc: 'Savings', accHolderName: 'Aminah', accNumber: '1' },
+    { accTypeDesc: 'Child', accHolderName: 'Iman', accNumber: '2' },
+  ];
+  readonly choices = { account: signal<object | null>({ ...this.accounts[1] }) };
+  readonly isOn = signal(false);
+  readonly asked: boolean[] = [];
+}
+
+it('tells accounts apart by their number, and writes into a signal', async () => {
+  const { screen, page, tap, chosen } = await showForm(AccountsComponent);
+  expect(chosen('Account')).toBe('Child Iman 2');
+  await tap('Child');
+  const options = Array.from(page.querySelectorAll('[role=option]'));
+  expect(options.map(({ ariaSelected }) => ariaSelected)).toEqual(['false', 'true']);
+  await tap('Savings');
+  expect(screen.choices.account()).toBe(screen.accounts[0]);
+});
+
+it('moves a switch only when its data say so', async () => {
+  const { screen, page, tap, redraw } = await showForm(AccountsComponent);
+  const position = () => page.querySelector('[role=switch]')?.ariaChecked;
+  await tap('Fingerprint');
+  expect([screen.asked, position()]).toEqual([[true], 'false']);
+  screen.isOn.set(true);
+  await redraw();
+  expect(position()).toBe('true');
+});

@@ -1,0 +1,78 @@
+import { Component, signal } from '@angular/core';
+import { showForm } from '@testing/field';
+import { FORM_KIT } from './form-kit';
+
+@Component({
+  selector: 'kx-page',
+  imports: [FORM_KIT],
+  template: `
+    <form>
+      <kx-masked-field
+        label="Phone"
+        [record]="record()"
+        member="phone"
+        kind="tel"
+        [(edited)]="phoneEdited"
+        required
+      />
+      <kx-masked-field
+        label="Email"
+        [record]="record()"
+        member="email"
+        kind="email"
+        [(edited)]="emailEdited"
+        [keepsRecord]="keeps()"
+        [required]="keeps()"
+      />
+      <kx-form-foot />
+    </form>
+  `,
+})
+class PageComponent {
+  readonly record = signal({ phone: '0123456789', email: 'aminah@example.com' });
+  readonly phoneEdited = signal(false);
+  readonly emailEdited = signal(false);
+  readonly keeps = signal(false);
+}
+
+describe('The masked field', () => {
+  it('sends what the server knows until it is edited, and never a star', async () => {
+    const { screen, box, type, canGoOn, redraw } = await showForm(PageComponent);
+    expect([box('Phone').value, box('Email').value, canGoOn()]).toEqual([
+      '012345****',
+      'am*****ah@e****m',
+      true,
+    ]);
+    expect(screen.record()).toEqual({ phone: '0123456789', email: 'aminah@example.com' });
+    await type('Phone', '012345****7');
+    expect([box('Phone').value, screen.record().phone, screen.phoneEdited()]).toEqual([
+      '0123457',
+      '0123457',
+      true,
+    ]);
+
+    screen.record.set({ phone: '0198765432', email: '' });
+    screen.phoneEdited.set(false);
+    await redraw();
+    expect(box('Phone').value).toBe('019876****');
+  });
+
+  it.each([
+    [false, '', true],
+    [true, 'aminah@example.com', false],
+  ])('empties an address at its first edit (keepsRecord: %s)', async (keeps, held, mayGoOn) => {
+    const { screen, box, type, canGoOn, messages, redraw } = await showForm(PageComponent);
+    screen.keeps.set(keeps);
+    await redraw();
+    await type('Email', 'am*****ah@e****mx');
+    expect([box('Email').value, screen.record().email, canGoOn()]).toEqual(['', held, mayGoOn]);
+    await type('Email', 'o’');
+    expect([screen.record().email, messages()]).toEqual(["o'", ['INVALID_EMAIL_FORMAT']]);
+    await type('Email', "o'neil@kx.my");
+    expect([box('Email').value, screen.emailEdited(), canGoOn()]).toEqual([
+      "o'neil@kx.my",
+      true,
+      true,
+    ]);
+  });
+});

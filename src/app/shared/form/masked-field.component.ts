@@ -1,0 +1,53 @@
+import { Component, booleanAttribute, computed, input, linkedSignal, model } from '@angular/core';
+import { mask, maskEmail } from '../text/format';
+import { JOINS_FORM } from './record-field';
+import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
+
+/**
+ * A number or an e-mail address that the server knows: it is shown masked, and sent whole, until the user edits it.
+ * The first edit of a number drops the stars and keeps the rest; that of an address empties the box.
+ */
+@Component({
+  selector: 'kx-masked-field',
+  imports: [TEXT_FIELD_IMPORTS],
+  viewProviders: [JOINS_FORM],
+  templateUrl: './text-field.component.html',
+})
+export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R> {
+  /** The value is the user's own, and shown as it is. The flow keeps this for Back, and lowers it to mask again. */
+  readonly edited = model.required<boolean>();
+  /** How many of a number's last digits are stars. */
+  readonly hides = input(4);
+  /** The first edit of an address empties the box alone; the record has the old one until a new one is typed. */
+  readonly keepsRecord = input(false, { transform: booleanAttribute });
+
+  /** A masked address is none; and a box that changed its type would lose the caret. */
+  protected override readonly type = computed(() => 'text');
+  protected override readonly isChecked = this.edited;
+  private readonly isEmptied = linkedSignal({
+    source: () => [this.record(), this.edited()],
+    computation: () => false,
+  });
+
+  protected override shown(): unknown {
+    const value = this.value() as string | null | undefined;
+    if (this.edited()) return value;
+    if (this.isEmptied()) return '';
+    return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
+  }
+
+  protected override write(text: string): void {
+    const box = this.model();
+    if (box?.dirty && this.isEmail() && !this.edited() && !this.isEmptied()) {
+      this.isEmptied.set(true);
+      // At once: the same key may be told twice, and what is left of the mask must never reach the record.
+      box.viewModel = '';
+      box.control.setValue('', { emitViewToModelChange: false });
+      if (!this.keepsRecord()) super.write('');
+      return;
+    }
+    if (box?.dirty) this.edited.set(true);
+    else this.isEmptied.set(false);
+    super.write(text);
+  }
+}

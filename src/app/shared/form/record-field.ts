@@ -1,0 +1,114 @@
+import {
+  ChangeDetectorRef,
+  Directive,
+  DoCheck,
+  Provider,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  isWritableSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ControlContainer, NgForm, NgModel } from '@angular/forms';
+import { withoutMarkup } from './fault-texts';
+import { Field } from './field';
+
+/** The name of a member of a record; the compiler refuses any other. */
+export type Member<R> = NoInfer<keyof R & string>;
+
+/** For `viewProviders`: the control joins the form around the field, however many components lie between. */
+export const JOINS_FORM: Provider = {
+  provide: ControlContainer,
+  useFactory: () => inject(NgForm, { optional: true }),
+};
+
+/** What a member holds, or the signal in it. */
+export function readMember(record: object, member: string): unknown {
+  const held = (record as Record<string, unknown>)[member];
+  return isWritableSignal(held) ? held() : held;
+}
+
+export function writeMember(record: object, member: string, value: unknown): void {
+  const members = record as Record<string, unknown>;
+  const held = members[member];
+  if (isWritableSignal(held)) held.set(value);
+  else members[member] = value;
+}
+
+let controls = 0;
+
+/**
+ * A field that shows one member of a record and writes straight into it. Its template binds one control:
+ * `[name]="name" [ngModel]="shown()" (ngModelChange)="write($event)"`.
+ */
+@Directive()
+export abstract class RecordField<R extends object, T> extends Field implements DoCheck {
+  private readonly view = inject(ChangeDetectorRef);
+
+  readonly record = input.required<R>();
+  /** Holds the value, or a signal that does. */
+  readonly member = input.required<Member<R>>();
+  readonly required = input(false, { transform: booleanAttribute });
+  /** A disabled field takes part in no check. */
+  readonly disabled = input(false, { transform: booleanAttribute });
+  /** Key of what the empty field asks for, where that is not its own name. */
+  readonly asksFor = input<string>();
+  /** The whole text of the empty field, where "Please enter ..." or "Please select ..." won't do. */
+  readonly placeholder = input<string>();
+  /** Every edit of the user, once the record has it. Clear and the screen's own writing are silent. */
+  readonly changed = output<T>();
+
+  /** Not the member's name: two records may have the same one. */
+  readonly name = `field-${controls++}`;
+  override readonly hasMark = computed(() => this.mark() ?? this.required());
+
+  protected readonly model = viewChild(NgModel);
+  private readonly held = signal<unknown>(undefined);
+  /** What the record holds. */
+  protected readonly value = computed(() => {
+    const held = this.held();
+    return isWritableSignal(held) ? held() : held;
+  });
+
+  /** Screens change their records in place, which no input tells. */
+  ngDoCheck(): void {
+    this.held.set(this.record()[this.member()]);
+  }
+
+  /** What the control holds, where that is not what the record does. */
+  protected shown(): unknown {
+    return this.value();
+  }
+
+  protected store(value: T | null): void {
+    writeMember(this.record(), this.member(), value);
+  }
+
+  protected write(value: T): void {
+    this.store(value);
+    this.ngDoCheck();
+    if (this.model()?.dirty) this.changed.emit(value);
+    queueMicrotask(() => this.catchUp());
+  }
+
+  /** "Please enter ..." and the like, by its key in COMMON.PLACEHOLDER. */
+  protected asking(key: 'PLEASE_ENTER' | 'PLEASE_SELECT'): string {
+    const wanted = this.asksFor() ?? this.called() ?? this.label();
+    return (
+      this.placeholder() ?? withoutMarkup(this.translate.text(`COMMON.PLACEHOLDER.${key}`, wanted))
+    );
+  }
+
+  /** A screen that puts the former value back at once, as a default after Clear, changes no binding. */
+  private catchUp(): void {
+    this.ngDoCheck();
+    const [model, shown] = [this.model(), this.shown()];
+    if (!model || Object.is(shown ?? null, model.viewModel ?? null)) return;
+    model.viewModel = shown;
+    model.control.setValue(shown, { emitViewToModelChange: false });
+    this.view.markForCheck();
+  }
+}
