@@ -31,12 +31,7 @@ export default defineConfig({
     { name: 'desk', testIgnore: 'phone/**' },
     // Runs only when a journey on the phone is among those asked for.
     { name: 'native projects', testMatch: 'phone/projects.setup.ts' },
-    {
-      name: 'phone',
-      testMatch: 'phone/*.spec.ts',
-      dependencies: ['native projects'],
-      timeout: 60_000,
-    },
+    { name: 'phone', testMatch: 'phone/*.spec.ts', dependencies: ['native projects'] },
   ],
   webServer: {
     command: 'node stand-in/server.ts dist-dev',
