@@ -43,9 +43,10 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
       await route.continue();
     });
     await account(mine).tap();
-    await details.getByRole('button', { name: 'Close' }).tap();
-    // The loader still covers the page, which stops a finger, but no keyboard or screen reader.
-    await account(sarahs).press('Enter');
+    // The loader still covers the page, which stops a finger and the keys, but no screen reader.
+    await details.getByRole('button', { name: 'Close' }).dispatchEvent('click');
+    await expect(details).toBeHidden();
+    await account(sarahs).dispatchEvent('click');
     await expect(details).toContainText(`Sarah${sarahs}`);
 
     const late = page.waitForResponse(`**/accounts/*${mine}*`);

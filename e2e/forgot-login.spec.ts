@@ -97,6 +97,29 @@ test('a depositor whose login is closed opens it again with a new password', asy
   await expect(page.getByRole('link', { name: 'Log Out' })).toBeVisible();
 });
 
+test('a recovery leaves nothing behind for the next person', async ({ page }) => {
+  const mobileNumber = page.getByLabel('Mobile No.');
+  await openInEnglish(page);
+  await press(page, 'Forgot Login Details');
+  await identify(page, farid);
+  await confirmWithTac(page);
+  await press(page, 'Proceed to Login');
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
+
+  await test.step('the ticket for a new password ends with the flow', async () => {
+    await openAddress(page, '/public/forgotidpwrd/forgotidpwrd-changepwrd-input-page');
+    await expect(mobileNumber).toHaveValue(farid.mobileNumber ?? '');
+  });
+
+  await test.step('his numbers end with the next login', async () => {
+    await openAddress(page, '/public/login');
+    await logIn(page);
+    await expect(page.getByText('Aminah!')).toBeVisible();
+    await openAddress(page, '/public/forgotidpwrd');
+    await expect(mobileNumber).toHaveValue('');
+  });
+});
+
 testUnansweredSubmit({
   name: 'a new password',
   operation: 'PUT /pwrdreset',

@@ -10,14 +10,14 @@ import { StartUp } from '@core/start/start-up';
   selector: 'kx-root',
   imports: [LoaderComponent, PopupComponent, RouterOutlet],
   template: `
-    <router-outlet />
-    <!-- Each comes into being with its first use. -->
+    <!-- Each comes into being with its first use, and is drawn before a screen that may break. -->
     @if (modal.loaderWasUsed()) {
       <kx-loader />
     }
     @if (modal.popup()) {
       <kx-popup />
     }
+    <router-outlet />
   `,
 })
 export class RootComponent {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalErrorHandler } from './global-error-handler';
+import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
 import { RequestFailure } from './transport/request-failure';
 
@@ -32,4 +33,28 @@ it('Errors that nobody handled join the log, which is written out whole', () => 
     '[Error Stack] ',
   ]);
   expect(error).toHaveBeenCalledTimes(9 + 12);
+});
+
+it('A broken action is told each time, a screen that breaks with every redraw only once', async () => {
+  TestBed.configureTestingModule({ providers: [GlobalErrorHandler] });
+  const modal = TestBed.inject(CommonModalService);
+  vi.spyOn(console, 'error').mockReturnValue();
+  /** Whether a popup has to be closed after these errors. */
+  const isTold = async (...errors: Error[]) => {
+    for (const error of errors) {
+      TestBed.inject(GlobalErrorHandler).handleError(error);
+      await Promise.resolve();
+    }
+    const shown = !!modal.popupIsShown();
+    modal.answer('primary');
+    return shown;
+  };
+  const [action, drawing] = [new TypeError('no result'), new TypeError('no list')];
+
+  modal.showLoader(true);
+  expect([await isTold(action), await isTold(action)]).toEqual([true, true]);
+  expect(modal.loaderIsShown()).toBe(false);
+  expect([await isTold(drawing, drawing), await isTold(drawing)]).toEqual([true, false]);
+  expect(await isTold(new RequestFailure(400))).toBe(false);
+  expect(await isTold(new Error('layout', { cause: new ErrorEvent('error') }))).toBe(false);
 });

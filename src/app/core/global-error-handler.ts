@@ -1,14 +1,22 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
-import { RequestFailure } from './transport/request-failure';
+import { RequestFailure, UNEXPECTED } from './transport/request-failure';
 
 /**
- * Errors that nothing else handled. The user has seen what concerns him; here they join the log of this run,
- * which is written out with its history.
+ * Errors that nothing else handled. Of a failed request the user has been told. Anything else broke an action or a
+ * screen, mostly on a reply that lacks what was read from it: he gets the general error here, so that no screen
+ * has to check its replies. Both join the log of this run, which is written out with its history.
  */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
+  private readonly modal = inject(CommonModalService);
+  private readonly router = inject(Router);
   private readonly session = inject(SessionService);
+
+  private lastFault?: string;
+  private standingFault?: string;
 
   handleError(error: unknown): void {
     const failed = error instanceof RequestFailure;
@@ -17,6 +25,21 @@ export class GlobalErrorHandler implements ErrorHandler {
     // A refused request is part of life; anything else is a fault of ours and shows as one.
     const write = failed ? console.info : console.error;
     for (const entry of this.session.logArr) write(entry);
+    // After the redraw that may have broken: what changes during one sets off no other.
+    if (!failed && !isBrowserRemark(error)) queueMicrotask(() => this.tell(error));
+  }
+
+  private tell(error: unknown): void {
+    const fault = `${this.router.lastSuccessfulNavigation()?.id} ${String(error)}`;
+    const isNoticeOpen = this.modal.popupIsShown() === 'error';
+    // A screen that can't be drawn breaks anew with every redraw: that which opens the popup, and that which closes it.
+    if (isNoticeOpen && fault === this.lastFault) this.standingFault = fault;
+    this.lastFault = fault;
+    if (fault === this.standingFault) return;
+
+    this.modal.showLoader(false);
+    // A notice that is still being read says more than this one.
+    if (!isNoticeOpen) this.modal.showErrorPopup(UNEXPECTED);
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {
@@ -32,3 +55,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     return ['[Client Error]', `[Error Message] ${message}`, `[Error Stack] ${stack}`];
   }
 }
+
+/** Reported by the browser though nothing was thrown, such as a layout that took one round more. */
+const isBrowserRemark = (error: unknown): boolean =>
+  error instanceof Error && error.cause instanceof ErrorEvent;

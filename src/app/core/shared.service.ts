@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
+import { SessionService } from './session/session.service';
 import { ApiConstant } from './tables/api.constant';
 import { DowntimeLevel, ServiceCode } from './tables/codes';
 import { HajjStatusModel, OptionModel } from './tables/models';
@@ -15,7 +16,7 @@ export class SharedService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
-  readonly isLogin = signal(false);
+  readonly isLogin = inject(SessionService).isLogin;
   readonly hajjStatus = signal<HajjStatusModel>({});
   /** The user has no registered mobile number, so no TAC can reach him. */
   readonly isMobileNoEmpty = signal(false);

@@ -25,19 +25,16 @@ async function shakeHands(platform: string, answer: (sent: Sent) => object | nul
     platform,
     appId: 'my.kx',
   };
-  const ending = await Promise.race([
-    gateway
-      .init({
-        gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
-        pinning: { server: '/pinning', fingerprint: [] },
-        iosUpdateUrl: STORE,
-      })
-      .then(
-        (token) => `token ${token}`,
-        () => 'failure',
-      ),
-    new Promise((resolve) => setTimeout(() => resolve('none'), 50)),
-  ]);
+  const ending = await gateway
+    .init({
+      gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
+      pinning: { server: '/pinning', fingerprint: [] },
+      iosUpdateUrl: STORE,
+    })
+    .then(
+      (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
+      () => 'failure',
+    );
   return {
     gateway,
     sent,
@@ -82,13 +79,13 @@ describe('The hand-shake with the gateway', () => {
       'stops for a major update',
       'ANDROID',
       gateway({ appAuthToken: 'A1', versionNumber: '2.0.0' }),
-      { ending: 'none', alerts: [MAJOR_UPDATE], opened: [market], moves: ['public/update'] },
+      { ending: 'update', alerts: [MAJOR_UPDATE], opened: [market], moves: ['public/update'] },
     ],
     [
       'knows the store of an iPhone',
       'IOS',
       gateway({ versionNumber: '2.0.0' }),
-      { ending: 'none', alerts: [MAJOR_UPDATE], opened: [STORE], moves: ['public/update'] },
+      { ending: 'update', alerts: [MAJOR_UPDATE], opened: [STORE], moves: ['public/update'] },
     ],
   ])('%s', async (_, platform, answer, expected) => {
     const { ending, alerts, opened, moves, sent } = await shakeHands(platform, answer);

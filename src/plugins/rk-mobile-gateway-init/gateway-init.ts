@@ -49,8 +49,8 @@ export class GatewayInit {
   private url = '';
   private appAuthToken?: string;
 
-  /** Resolves with the app token, if the gateway gave one; never, when an update is forced. */
-  async init(options: GatewayOptions): Promise<string | undefined> {
+  /** Resolves with the app token, if the gateway gave one; with null, when an update is forced. */
+  async init(options: GatewayOptions): Promise<{ appAuthToken?: string } | null> {
     const { gateway, pinning } = options;
     const { platform, appId } = gateway.body;
     const openStore = (): void => {
@@ -80,11 +80,11 @@ export class GatewayInit {
       // No screen stands there yet; the message and the store are what the user sees.
       this.router.navigateByUrl('public/update', { skipLocationChange: true }).catch(() => false);
       openStore();
-      return new Promise(() => undefined);
+      return null;
     }
 
     sessionStorage.setItem('authenticityToken', this.appAuthToken ?? '');
-    return this.appAuthToken;
+    return { appAuthToken: this.appAuthToken };
   }
 
   /** Registers the phone for push messages. Needs a completed `init`. */

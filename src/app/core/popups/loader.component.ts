@@ -1,8 +1,13 @@
-import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
+import { SessionService } from '../session/session.service';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
+import { holdKeys } from './hold-keys';
 
-/** Covers the page while a call runs. It lies above the page's own windows, so it must join their layer each time. */
+/**
+ * Covers the page while a call runs, and keeps the keys from it. It lies above the page's own windows, so it must
+ * join their layer each time.
+ */
 @Component({
   selector: 'kx-loader',
   imports: [TranslatePipe],
@@ -63,9 +68,14 @@ import { CommonModalService } from './common-modal.service';
 })
 export class LoaderComponent {
   protected readonly modal = inject(CommonModalService);
+  private readonly session = inject(SessionService);
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
     effect(() => this.cover().nativeElement.togglePopover(this.modal.loaderIsShown()));
+    effect((onCleanup) => {
+      // The loader of the start-up comes unasked, maybe in the middle of a user name, and guards no entry.
+      if (this.modal.loaderIsShown() && !this.session.startingUp()) onCleanup(untracked(holdKeys));
+    });
   }
 }

@@ -1,6 +1,7 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, computed, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { formatDate } from '../text/dates';
+import { LoginClock } from './login-clock';
 
 /** Token reply of a login. */
 export interface OauthSession {
@@ -24,7 +25,17 @@ export interface Fingerprint {
 /** What lives for one run of the app and is never written to the phone. */
 @Injectable({ providedIn: 'root' })
 export class SessionService {
-  readonly oauthSession = signal<OauthSession | null>(null);
+  private readonly token = signal<OauthSession | null>(null);
+  /** Also after the log-out has begun, until the server has confirmed it: that call needs the token. */
+  readonly oauthSession = this.token.asReadonly();
+
+  private readonly deadlines = signal<LoginClock | null>(null);
+  /** The deadlines of the login; none once it has ended or its log-out has begun. */
+  readonly clock = this.deadlines.asReadonly();
+  readonly isLogin = computed(() => !!this.clock());
+
+  /** Whatever still waits for a reply is of no concern to whoever holds the phone from now on. */
+  readonly loginEnded = new Subject<void>();
 
   /**
    * Fires just before a login moves into the secure area. Every service that keeps records of a logged-in flow
@@ -52,7 +63,46 @@ export class SessionService {
   /** Key with which this run signs its requests. */
   hashKey?: string;
 
+  /** Set while the start-up runs; resolves at its end, whichever way that ends. */
+  readonly startingUp = signal<Promise<void> | null>(null);
+
   readonly logArr: string[] = [];
+
+  /** A token reply opens a login in which nothing of an earlier one may show. `idlePeriod` is in seconds. */
+  beginLogin(token: OauthSession, idlePeriod?: number): void {
+    this.endLogin();
+    this.continueLogin(token, idlePeriod);
+    this.newLogin.next();
+  }
+
+  /** The token reply of a step-up: the same depositor goes on with his flow, under new deadlines. */
+  continueLogin(token: OauthSession, idlePeriod?: number): void {
+    this.token.set(token);
+    this.deadlines.set(new LoginClock(token.expires_in, idlePeriod));
+    this.authRequiredLocation = {};
+  }
+
+  /** There is a login, and neither of its deadlines has passed. */
+  isAlive(): boolean {
+    const clock = this.clock();
+    return !!clock && !clock.passed();
+  }
+
+  /** Like `endLogin`, but the token stays for the call that tells the server. */
+  beginLogout(): void {
+    this.deadlines.set(null);
+    this.authRequiredLocation = {};
+    this.loginEnded.next();
+  }
+
+  /**
+   * Ends the login on the phone, without a word to the server. Open calls are dropped, a secure screen gives way to
+   * the login screen, and nothing leads inside before a new token reply.
+   */
+  endLogin(): void {
+    this.token.set(null);
+    this.beginLogout();
+  }
 
   appendLog(text: string): void {
     this.logArr.push(`\n${formatDate(new Date(), 'yyyy-MM-dd hh:mm:ss')}-${text}`);

@@ -20,9 +20,10 @@ export class Connection {
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
 
-  async shakeHands(): Promise<void> {
+  /** False when the app must be updated first. */
+  async shakeHands(): Promise<boolean> {
     const { uuid, platform } = await device.data();
-    this.session.appAuthToken = await this.gateway.init({
+    const welcome = await this.gateway.init({
       gateway: {
         url: Environment.mbgwUrl,
         publicKey: Environment.gatewayPublicKey,
@@ -44,6 +45,8 @@ export class Connection {
       },
       iosUpdateUrl: Environment.iosStoreUrl,
     });
+    this.session.appAuthToken = welcome?.appAuthToken;
+    return !!welcome;
   }
 
   async registerForPush(): Promise<void> {
@@ -74,7 +77,7 @@ export class Connection {
         if (message.includes('Permission to post notifications'))
           this.init.deviceInfo.pushNotificationPermission = false;
       },
-      notification: ({ count }) => void push.setBadge(count ?? 0),
+      notification: ({ count }) => void push.setBadge(count ?? 0).catch(() => undefined),
     });
   }
 

@@ -4,6 +4,8 @@ import { stubNetwork } from '@testing/network';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
+import { ApiConstant } from '../tables/api.constant';
+import { BaseService } from '../transport/base.service';
 import { RequestFailure } from '../transport/request-failure';
 import { InitResponseModel, InitService } from './init.service';
 import { StartUp } from './start-up';
@@ -108,6 +110,19 @@ describe('The start of the app', () => {
     await vi.waitFor(() => expect(modal.popup()?.body).toBe('Maintenance'), 10_000);
     expect(sent).toHaveLength(2);
     expect(TestBed.inject(InitService).appHasInit()).toBe(false);
+  });
+
+  it.each<[string, Record<string, Reply>, string]>([
+    ['the init', {}, INIT],
+    ['a failed init', { [INIT]: null }, INIT],
+    ['a failed hand-shake', { '/mbgw/v1/init': null }, '/mbgw/v1/init'],
+    ['a forced update', { '/mbgw/v1/init': { versionNumber: '99' } }, '/mbgw/v1/init'],
+  ])('holds an early call back until it has ended with %s', async (_, replies, last) => {
+    vi.stubGlobal('alert', () => undefined);
+    vi.spyOn(console, 'error').mockReturnValue();
+    const sent = start(replies);
+    await TestBed.inject(BaseService).get(ApiConstant.MAILBOX);
+    expect(sent.slice(-2).map(({ url }) => url)).toEqual([last, '/mbgw/api/v1/enquiry/mailbox']);
   });
 
   it('opens the payment that the bank sends the user back from', async () => {

@@ -1,4 +1,4 @@
-import { ApplicationRef, Injectable, Injector, inject, signal } from '@angular/core';
+import { ApplicationRef, ErrorHandler, Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
@@ -16,11 +16,12 @@ const painted = (): Promise<void> =>
 
 /**
  * What runs once per launch. The first screen opens as soon as its texts are there; the hand-shake with the
- * gateway and the public init run beside it, and screens that need their result wait for `InitService`.
+ * gateway and the public init run beside it. Calls wait for their end, and screens that need their result wait for `InitService`.
  */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly application = inject(ApplicationRef);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly modal = inject(CommonModalService);
   private readonly router = inject(Router);
@@ -35,7 +36,11 @@ export class StartUp {
     const firstScreen = this.openFirstScreen();
     void shell.start();
     void this.probeBiometrics();
-    void this.connect(firstScreen);
+    this.session.startingUp.set(
+      this.connect(firstScreen)
+        .catch((error: unknown) => this.errorHandler.handleError(error))
+        .finally(() => this.session.startingUp.set(null)),
+    );
   }
 
   /** Resolves once the screen stands. */
@@ -74,7 +79,7 @@ export class StartUp {
     // Apart from the first bundle: the first screen needs none of it.
     const connection = import('./connection').then((file) => this.injector.get(file.Connection));
     try {
-      await (await connection).shakeHands();
+      if (!(await (await connection).shakeHands())) return;
     } catch (error) {
       console.info('Unexpected error >> ', error);
       // Without a network this comes sooner than the texts.
@@ -84,7 +89,9 @@ export class StartUp {
     }
     // The sums of the init would hold up the first screen on a slow phone.
     await firstScreen;
-    void (await connection).registerForPush();
+    (await connection)
+      .registerForPush()
+      .catch((error: unknown) => console.info('No push messages', error));
     await (await connection).initialise();
   }
 }

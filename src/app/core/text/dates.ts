@@ -17,15 +17,30 @@ export function formatDate(date: Date, pattern: string): string {
   return pattern.replace(/yyyy|MMM|MM|dd|HH|hh|mm|ss/g, (token) => parts[token]);
 }
 
+const DAY_FIRST = /^(?<day>\d{1,2})\/(?<month>\d{1,2})\/(?<year>\d{4})/;
+const YEAR_FIRST = /^(?<year>\d{4})[-/](?<month>\d\d)[-/](?<day>\d\d)(?<time>[T ]\d\d:\d\d.*)?$/;
+/** "5 Mar 2024", "Tue, 05 Mar 2024 10:00:00 GMT", "March 5, 2024 10:00:00 AM" */
+const WORDED = /^(?:[a-z]{3},? )?(?:\d{1,2}[ -][a-z]{3,9}[ -]|[a-z]{3,9} \d{1,2},? )\d{4}\b/i;
+
 /**
- * A date as the server sent it. The platform would read a text that begins "dd/MM/yyyy" as month first, and a day
- * without a time as midnight in Greenwich, which west of it is the day before.
+ * A date as the server sent it; an invalid one for what is absent or can be read in more than one way. The platform
+ * makes a date of almost any text with a number, reads "dd/MM/yyyy" month first, and takes a day without a time for
+ * midnight in Greenwich, which west of it is the day before.
  */
-export function readDate(value: Date | string | number): Date {
-  const text = String(value);
-  const [, day, month, year] = /^(\d{1,2})\/(\d{1,2})\/(\d{4})/.exec(text) ?? [];
-  if (year) return new Date(Number(year), Number(month) - 1, Number(day));
-  return new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : value);
+export function readDate(value: Date | string | number | null | undefined): Date {
+  if (typeof value !== 'string') return new Date(value ?? NaN);
+  const parts = (DAY_FIRST.exec(value) ?? YEAR_FIRST.exec(value))?.groups;
+  if (!parts) {
+    const isWorded =
+      WORDED.test(value) &&
+      MONTHS.some((month) => value.toLowerCase().includes(month.toLowerCase()));
+    return new Date(isWorded ? value : NaN);
+  }
+  const month = Number(parts['month']) - 1;
+  const midnight = new Date(Number(parts['year']), month, Number(parts['day']));
+  // A day that its month does not have runs over into another.
+  if (midnight.getMonth() !== month) return new Date(NaN);
+  return parts['time'] ? new Date(value) : midnight;
 }
 
 /**
@@ -37,7 +52,7 @@ export function showDate(
   pattern: string,
 ): string {
   if (value === null || value === undefined || value === '') return '';
-  if (typeof value === 'string' && /^\d{1,2}\/\d{1,2}\/\d{4}/.test(value)) return value;
+  if (typeof value === 'string' && DAY_FIRST.test(value)) return value;
   const date = readDate(value);
   if (!Number.isNaN(date.getTime())) return formatDate(date, pattern);
   return value instanceof Date ? '' : String(value);

@@ -51,6 +51,11 @@ describe('categorize', () => {
     expect(groups).toEqual({ THIS_MONTH: ['2023-03-04T00:00'], THIS_YEAR: ['2023-03-03T00:00'] });
   });
 
+  it('has no period for a record without a date', () => {
+    const dates = [null, undefined, '', 'TBC 1', '31/02/2024'];
+    expect(categorize(dates.map((date) => ({ date })))).toEqual([]);
+  });
+
   it('has no group without a record', () => {
     expect(categorize([])).toEqual([]);
   });

@@ -16,8 +16,11 @@ const RANGES = [
   'UPCOMING',
 ] as const;
 
-/** Sorts dated records into periods, by the calendar day of the phone. Periods without a record are left out. */
-export function categorize<T extends { date: string | number | Date }>(
+/**
+ * Sorts dated records into periods, by the calendar day of the phone.
+ * Periods without a record are left out, and so are records without a date that can be read.
+ */
+export function categorize<T extends { date?: string | number | Date | null }>(
   records: readonly T[],
   now = new Date(),
 ): Period<T>[] {

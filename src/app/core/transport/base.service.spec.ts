@@ -79,6 +79,19 @@ describe('BaseService sends', () => {
     });
   });
 
+  it('the right signature also for a long text that is not English', async () => {
+    const sent = stubNetwork(() => ({}));
+    const { base } = await open({ session: { hashKey: HASH_KEY } });
+    await base.post(ApiConstant.SECURE_WORD, { text: 'حج'.repeat(5000) });
+    const [{ text, headers }] = sent;
+    const [channelTime] = /\d{4}-[^"]+/.exec(text) ?? [];
+    expect(headers['Channel-Auth-Code']).toBe(
+      createHmac('sha256', HASH_KEY)
+        .update(text + channelTime)
+        .digest('base64'),
+    );
+  });
+
   it('a stamp as the last member of a flat body', async () => {
     const sent = stubNetwork(() => ({}));
     const { base } = await open();
@@ -105,7 +118,7 @@ describe('BaseService sends', () => {
     localStorage.setItem('lang', 'en');
     const sent = stubNetwork(() => ({}));
     const { base, session } = await open({ session: { hashKey: HASH_KEY } });
-    session.oauthSession.set(FULL);
+    session.beginLogin(FULL);
     await call(base);
     const [{ url, text, headers }] = sent;
     expect({
@@ -132,6 +145,8 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     /** Where the user ends; by default he stays. */
     to?: string;
     status: number;
+    /** The server may have carried it out. */
+    unanswered?: true;
   }
   const home = '/secure/qurban';
   const cases: Record<string, Case> = {
@@ -177,8 +192,23 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       answer: reply(502, 'Bad Gateway'),
       popup: 'Bad Gateway',
       status: 502,
+      unanswered: true,
     },
-    'another status with a page': { answer: reply(502, '<html>Bad</html>'), status: 502 },
+    'another status with a page': {
+      answer: reply(502, '<html>Bad</html>'),
+      status: 502,
+      unanswered: true,
+    },
+    'a gateway that stopped waiting': { answer: reply(504, ''), status: 504, unanswered: true },
+    'a record in the place of the code': {
+      answer: reply(400, { ...worded, error: { code: 7 } }),
+      popup: 'Not today.',
+      status: 400,
+    },
+    'records in the place of all words': {
+      answer: reply(400, { error: { code: 7 }, error_description: [{}] }),
+      status: 400,
+    },
     'an accepted reply with an error': { answer: worded, popup: '[E7] Not today.', status: 0 },
     'an accepted reply with a bare code': { answer: { error: 'E7' }, status: 0 },
     'an accepted reply that names a status': {
@@ -187,21 +217,32 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       to: '/public/login',
       status: 401,
     },
-    'an accepted reply that breaks off': { answer: reply(200, '{"balance":12'), status: 200 },
-    'an accepted reply without a body': { answer: reply(200, ''), status: 0 },
-    'a lost network': { answer: null, status: 0 },
+    'an accepted reply that breaks off': {
+      answer: reply(200, '{"balance":12'),
+      status: 200,
+      unanswered: true,
+    },
+    'an accepted reply without a body': { answer: reply(200, ''), status: 0, unanswered: true },
+    'an accepted reply that says null': { answer: reply(200, null), status: 0, unanswered: true },
+    'an accepted reply without what is needed': {
+      answer: { result: null },
+      status: 0,
+      unanswered: true,
+    },
+    'a lost network': { answer: null, status: 0, unanswered: true },
   };
 
   it.each(Object.entries(cases))('%s', async (_, expected) => {
     const { answer, at = home, scope = 'full', popup = UNEXPECTED, to = at, status } = expected;
     stubNetwork(() => answer);
     const { base, modal, router, session, settled } = await open({ at });
-    session.oauthSession.set({ ...FULL, scope });
+    session.beginLogin({ ...FULL, scope });
     const popups = vi.spyOn(modal, 'showErrorPopup');
 
-    const failure = await failureOf(base.get(ApiConstant.MAILBOX));
+    const failure = await failureOf(base.get(ApiConstant.MAILBOX, { needs: ['result'] }));
     expect(failure).toBeInstanceOf(RequestFailure);
     expect(failure.status).toBe(status);
+    expect(failure.isUnanswered).toBe(!!expected.unanswered);
     await settled();
     expect(modal.popup()?.body ?? '').toBe(popup);
     expect(popups).toHaveBeenCalledTimes(popup ? 1 : 0);
@@ -212,10 +253,25 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(modal.loaderIsShown()).toBe(false);
   });
 
+  it('knows that nothing has left a phone without a network', async () => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    stubNetwork(() => null);
+    const { base } = await open();
+    expect((await failureOf(base.put(ApiConstant.FPX_INFO, {}))).isUnanswered).toBe(false);
+  });
+
+  it('leaves a limited session its login when the password of the step-up is wrong', async () => {
+    stubNetwork(() => reply(401));
+    const { base, session } = await open();
+    session.beginLogin(QUICK);
+    await failureOf(base.post(ApiConstant.LOGIN, {}, { useSessionAuth: false }));
+    expect(session.oauthSession()).toEqual(QUICK);
+  });
+
   it('remembers the refused page when several calls are refused one after the other', async () => {
     stubNetwork(() => reply(403));
     const { base, session, settled } = await open({ at: '/secure/hajj-services/dam' });
-    session.oauthSession.set(QUICK);
+    session.beginLogin(QUICK);
     await failureOf(base.get(ApiConstant.MAILBOX));
     await settled();
     await failureOf(base.get(ApiConstant.MAILBOX));
@@ -230,7 +286,8 @@ describe('BaseService tells the user of a failure once and moves him', () => {
 
   it('a document that is not there', async () => {
     const sent = stubNetwork(() => reply(404));
-    const { base, modal, router } = await open({ at: home });
+    const { base, modal, router, session } = await open({ at: home });
+    session.beginLogin(FULL);
     expect((await failureOf(base.getResource('/resources/a.pdf'))).status).toBe(404);
     expect(sent[0].headers).toEqual({
       'Content-Type': 'application/pdf',
@@ -239,6 +296,63 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(modal.popup()?.body).toBe('Resource not found');
     expect(router.url).toBe(home);
   });
+});
+
+describe('A reply that comes late', () => {
+  const NEXT = { ...FULL, access_token: 'T2' };
+  const refusal = (status: number) => Response.json({ error: 'E1' }, { status });
+
+  /** A call of a limited login whose reply the test has in its hand. */
+  async function callInside() {
+    let arrive!: (reply: object) => void;
+    const late = new Promise<object>((resolve) => (arrive = resolve));
+    const sent = stubNetwork(() => late);
+    const app = await open({ at: '/secure/qurban' });
+    app.session.beginLogin(QUICK);
+    return { ...app, sent, arrive, call: app.base.get(ApiConstant.MAILBOX) };
+  }
+
+  it.each<[string, (session: SessionService) => void]>([
+    ['the log-out has begun', (session) => session.beginLogout()],
+    ['the login was ended', (session) => session.endLogin()],
+    ['another depositor has logged in', (session) => session.beginLogin(NEXT)],
+  ])('is not waited for once %s, and does nothing to the next login', async (_, end) => {
+    const { arrive, call, modal, router, session } = await callInside();
+    end(session);
+    expect(await failureOf(call)).toMatchObject({ status: 401, isUnanswered: false });
+
+    session.beginLogin(NEXT);
+    modal.showLoader(true);
+    arrive(refusal(401));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect([session.oauthSession(), router.url]).toEqual([NEXT, '/secure/qurban']);
+    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, true]);
+  });
+
+  it('is followed by no further call of the closed screen', async () => {
+    const { base, call, sent, session } = await callInside();
+    session.beginLogout();
+    await failureOf(call.finally(() => base.get(ApiConstant.USER_INQUIRY)));
+    expect(sent).toHaveLength(1);
+  });
+
+  it('still reaches the flow that a step-up continues', async () => {
+    const { arrive, call, session } = await callInside();
+    session.continueLogin(NEXT);
+    arrive({ done: true });
+    expect(await call).toEqual({ done: true });
+  });
+
+  it.each([401, 403])(
+    'with %s for the limited session leaves the full one alone',
+    async (status) => {
+      const { arrive, call, modal, session } = await callInside();
+      session.continueLogin(NEXT);
+      arrive(refusal(status));
+      await failureOf(call);
+      expect([session.oauthSession(), modal.popup()]).toEqual([NEXT, null]);
+    },
+  );
 });
 
 it.each([

@@ -2,15 +2,17 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Environment } from '../environment';
 import { http } from '../platform/abilities';
-import { NativeReply } from '../platform/types';
 import { CommonModalService } from '../popups/common-modal.service';
-import { SessionService } from '../session/session.service';
+import { isSecure } from '../session/login-guards';
+import { OauthSession, SessionService } from '../session/session.service';
 import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus } from '../tables/codes';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
 import { patienceFor } from './patience';
-import { FailureBody, RequestFailure, isAccepted } from './request-failure';
+import { readReply, wordsOf } from './reply';
+import { DroppedCall, RequestFailure, isAccepted } from './request-failure';
+import { sign } from './signature';
 import { backLocationOf } from './step-up-places';
 
 export type Query = Record<string, string | number | undefined>;
@@ -20,17 +22,13 @@ export interface RequestOptions {
   params?: Query;
   /** False: the call runs without the loader. */
   showLoader?: boolean;
-  /** GET only: false sends the app's own credential even while a user is logged in. */
+  /** False sends the app's own credential even while a user is logged in. */
   useSessionAuth?: boolean;
   /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
   flat?: boolean;
+  /** Members that the screen can't do without: a reply that lacks one fails like one that can't be read. */
+  needs?: readonly string[];
 }
-
-const UNEXPECTED =
-  "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
-
-/** A server on the way has lost the answer, or has stopped waiting for it. */
-const GATEWAY_GAVE_UP = [502, 504];
 
 /** These two go out before, or without, a key that the server knows. */
 const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD];
@@ -38,7 +36,7 @@ const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD]
 /**
  * The app's only road to the server. It shows the loader, stamps and signs the body, adds the headers, and on
  * failure tells the user once, moves him where the failure demands and hands the failure to the caller. Screens
- * handle a failure only where they can act on it.
+ * handle a failure only where they can act on it. A call waits for the start-up, and ends with its login.
  */
 @Injectable({ providedIn: 'root' })
 export class BaseService {
@@ -81,38 +79,67 @@ export class BaseService {
     contentType = 'application/pdf',
     { params, showLoader = true }: Pick<RequestOptions, 'params' | 'showLoader'> = {},
   ): Promise<Blob> {
+    if (this.isFromClosedScreen()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(true);
-    try {
-      const reply = await http.download({
+    if (this.session.startingUp()) await this.waitForStartUp(showLoader);
+    const reply = await this.whileLoginLasts(
+      http.download({
         method: 'GET',
         url: url + query(params),
         headers: { 'Content-Type': contentType, Accept: contentType },
         timeout: patienceFor(),
-      });
-      if (!reply || !isAccepted(reply.status)) throw new RequestFailure(reply?.status ?? 0);
-      return reply.bytes;
-    } catch (failure) {
-      this.modal.showErrorPopup('Resource not found');
-      throw failure;
-    } finally {
-      if (showLoader) this.modal.showLoader(false);
-    }
+      }),
+    );
+    if (showLoader) this.modal.showLoader(false);
+    if (reply && isAccepted(reply.status)) return reply.bytes;
+    this.modal.showErrorPopup('Resource not found');
+    throw new RequestFailure(reply?.status ?? 0);
   }
 
   private async send<T>(
     method: string,
     operation: string,
     requestBody: unknown,
-    { params, showLoader = true, useSessionAuth = true, flat = false }: RequestOptions,
+    options: RequestOptions,
   ): Promise<T> {
-    this.modal.showLoader(showLoader);
+    const { showLoader = true, useSessionAuth = true, needs } = options;
     const { isFinalSubmit } = this;
-    const { oauthSession, appAuthToken, deviceId, hashKey } = this.session;
-    const login = useSessionAuth ? oauthSession() : null;
+    if (this.isFromClosedScreen()) throw new DroppedCall();
+    this.modal.showLoader(showLoader);
+    if (this.session.startingUp() && operation !== `${ApiConstant.INIT}`)
+      await this.waitForStartUp(showLoader);
+
+    const login = useSessionAuth ? this.session.oauthSession() : null;
+    const wasOnline = navigator.onLine;
+    const reply = await this.whileLoginLasts(
+      this.exchange(method, operation, requestBody, login, options),
+    );
+    this.modal.showLoader(false);
+
+    const outcome = readReply(reply, wasOnline, needs);
+    if (outcome instanceof RequestFailure) {
+      // What was refused to a limited session is no matter for the full one that has taken its place.
+      const isOutdated = login && login !== this.session.oauthSession();
+      if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
+        this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
+      throw outcome;
+    }
+    return outcome as T;
+  }
+
+  /** Stamps, signs and sends. */
+  private async exchange(
+    method: string,
+    operation: string,
+    requestBody: unknown,
+    login: OauthSession | null,
+    { params, flat }: RequestOptions,
+  ): ReturnType<typeof http.send> {
+    const { appAuthToken, deviceId, hashKey } = this.session;
     const channelTime = new Date().toISOString();
 
     // Serialised once: the server checks the signature against exactly the text that it receives.
-    const text =
+    const body =
       method === 'POST' || method === 'PUT'
         ? JSON.stringify(
             flat
@@ -121,45 +148,53 @@ export class BaseService {
           )
         : undefined;
 
-    try {
-      const headers = {
+    return http.send({
+      method,
+      url: Environment.apiUrl + operation + query(params),
+      headers: {
         'Content-Type': 'application/json',
         Authorization: login
           ? `${login.token_type} ${login.access_token}`
           : Environment.authorization,
         'Channel-Auth-Code':
-          text && hashKey && !UNSIGNED.includes(operation)
-            ? await sign(text + channelTime, hashKey)
+          body && hashKey && !UNSIGNED.includes(operation)
+            ? await sign(body, channelTime, hashKey)
             : '',
         'App-Auth-Code': appAuthToken ?? '',
         'accept-language': this.translate.language === 'en' ? 'en-US' : 'ms-MY',
-      };
-      const wasOnline = navigator.onLine;
-      const reply = await http.send({
-        method,
-        url: Environment.apiUrl + operation + query(params),
-        headers,
-        body: text,
-        timeout: patienceFor(text),
-      });
-      const body = read(reply, wasOnline);
-      this.modal.showLoader(false);
-      return body as T;
-    } catch (failure) {
-      this.modal.showLoader(false);
-      if (failure instanceof RequestFailure && !(isFinalSubmit && failure.isUnanswered))
-        this.handleError(failure);
-      throw failure;
-    }
+      },
+      body,
+      timeout: patienceFor(body),
+    });
+  }
+
+  /** A secure screen whose login is over is about to be left, and sends nothing more. */
+  private isFromClosedScreen(): boolean {
+    return isSecure(this.router.url) && !this.session.isAlive();
+  }
+
+  private async waitForStartUp(showLoader: boolean): Promise<void> {
+    await this.session.startingUp();
+    // The end of the init has switched it off.
+    if (showLoader) this.modal.showLoader(true);
+  }
+
+  /** Leaves the loader to the move that follows the end of every login. */
+  private whileLoginLasts<T>(reply: Promise<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      const watch = this.session.loginEnded.subscribe(() => reject(new DroppedCall()));
+      void reply.then(resolve, reject).finally(() => watch.unsubscribe());
+    });
   }
 
   /** Tells the user of a failure and moves him where it demands. */
-  private handleError(failure: RequestFailure): void {
+  private handleError(failure: RequestFailure, isPasswordLogin: boolean): void {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
         this.showErrorPopup(failure);
-        this.session.oauthSession.set(null);
+        // A wrong password leaves the limited session that wanted to step up.
+        if (!isPasswordLogin) this.session.endLogin();
         this.move(RouteConstant.PUBLIC_LOGIN);
         return;
 
@@ -176,15 +211,17 @@ export class BaseService {
 
       case HttpStatus.SERVICE_UNAVAILABLE:
         this.showErrorPopup(failure);
-        if (
-          this.router.url.includes(RouteConstant.SECURE) &&
-          (!record.downTime || record.downTime.globalFlag)
-        )
+        if (isSecure(this.router.url) && (!record.downTime || record.downTime.globalFlag))
           this.move(RouteConstant.SECURE_ACCOUNTS);
         return;
 
       case HttpStatus.PERMISSION_DENIED:
-        if (this.session.oauthSession()?.scope === 'quick') this.stepUp();
+        if (
+          this.session.isLogin() &&
+          this.session.oauthSession()?.scope === 'quick' &&
+          !isPasswordLogin
+        )
+          this.stepUp();
         else this.showErrorPopup(failure);
         return;
 
@@ -209,54 +246,9 @@ export class BaseService {
     void this.router.navigateByUrl(address, { skipLocationChange: true });
   }
 
-  /** The server's own words where it has any that a person can read. */
-  private showErrorPopup({ status, body, record }: RequestFailure): void {
-    const { error, error_description } = record;
-    // An accepted reply that carries an error needs both, or its code would stand there alone.
-    const worded = status ? error || error_description : error && error_description;
-    // An accepted reply that is no record is broken, not worded.
-    const plain = typeof body === 'string' && status >= 300 && !body.includes('<') && body;
-    this.modal.showErrorPopup(worded ? record : plain || UNEXPECTED);
+  private showErrorPopup(failure: RequestFailure): void {
+    this.modal.showErrorPopup(wordsOf(failure));
   }
-}
-
-/** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
-function read(reply: NativeReply | null, wasOnline: boolean): FailureBody {
-  if (!reply) throw new RequestFailure(0, undefined, wasOnline);
-  const { text } = reply;
-  const body = parse(text);
-  if (!isAccepted(reply.status))
-    throw new RequestFailure(
-      reply.status,
-      body === undefined ? text : (body ?? undefined),
-      GATEWAY_GAVE_UP.includes(reply.status),
-    );
-  if (body === undefined || body === null)
-    throw new RequestFailure(text && body === undefined ? reply.status : 0, undefined, true);
-  if (body.error) throw new RequestFailure(Number(body.status) || 0, body);
-  return body;
-}
-
-function parse(text: string): FailureBody | null | undefined {
-  try {
-    return JSON.parse(text) as FailureBody | null;
-  } catch {
-    return undefined;
-  }
-}
-
-/** Base64 of the HMAC-SHA256 of a text. */
-async function sign(text: string, key: string): Promise<string> {
-  const encoder = new TextEncoder();
-  const secret = await crypto.subtle.importKey(
-    'raw',
-    encoder.encode(key),
-    { name: 'HMAC', hash: 'SHA-256' },
-    false,
-    ['sign'],
-  );
-  const mac = await crypto.subtle.sign('HMAC', secret, encoder.encode(text));
-  return btoa(String.fromCharCode(...new Uint8Array(mac)));
 }
 
 function query(params: Query = {}): string {

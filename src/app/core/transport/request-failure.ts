@@ -1,5 +1,12 @@
+import { HttpStatus } from '../tables/codes';
+
+/** The general error. */
+export const UNEXPECTED =
+  "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+
 /** What the server says of a failed call. */
 export interface FailureBody {
+  title?: string;
   /** A code. */
   error?: string;
   error_description?: string;
@@ -26,6 +33,16 @@ export class RequestFailure extends Error {
 
   get record(): FailureBody {
     return (typeof this.body === 'object' && this.body) || {};
+  }
+}
+
+/**
+ * The login ended before the reply came. The call fails at that moment and without a word, so that every guard is
+ * free for the next depositor. To its caller it is a 401: the user has been moved, and nothing is left to do.
+ */
+export class DroppedCall extends RequestFailure {
+  constructor() {
+    super(HttpStatus.UNAUTHORIZED);
   }
 }
 

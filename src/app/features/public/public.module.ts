@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { beginsLogout } from '@core/session/login-guards';
 import { LoginModule } from './login/login.module';
 import { PublicComponent } from './public.component';
 
@@ -28,6 +29,7 @@ export class PublicModule {
         },
         {
           path: 'logout',
+          canMatch: [beginsLogout],
           loadChildren: () => import('./logout/logout.module').then((m) => m.LogoutModule.routes),
         },
         {

@@ -1,65 +1,86 @@
-import { Component, DestroyRef, ElementRef, OnInit, inject } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  effect,
+  inject,
+  untracked,
+} from '@angular/core';
+import { Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
-import { InitService } from '@core/start/init.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { FooterComponent } from '@shared/nav/footer.component';
 import { NavComponent } from '@shared/nav/nav.component';
 import { NavService } from '@shared/nav/nav.service';
-import { LoginClock } from './login-clock';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */
 @Component({
   selector: 'kx-secure',
   imports: [FooterComponent, NavComponent, RouterOutlet],
   template: `
-    <kx-nav />
-    <div class="container" [inert]="nav.menuIsOpen()">
-      <main><router-outlet /></main>
-      <kx-footer />
-    </div>
+    <!-- In a block of its own the bar is drawn first, so that a screen that breaks can still be left. -->
+    @if (session.isLogin()) {
+      <kx-nav />
+    }
+    <!-- Nothing of the depositor's shows once his login is over, however long the next screen takes. -->
+    @if (session.isLogin()) {
+      <div class="container">
+        <main><router-outlet /></main>
+        <kx-footer />
+      </div>
+    }
   `,
 })
 export class SecureComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modal = inject(CommonModalService);
-  private readonly session = inject(SessionService);
+  private readonly router = inject(Router);
+  protected readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
   protected readonly nav = inject(NavService);
 
-  private readonly clock = new LoginClock(
-    this.session.oauthSession()?.expires_in,
-    inject(InitService).initResModel().sessionTimeout?.postlogin,
-  );
-  private ticker?: ReturnType<typeof setInterval>;
+  constructor() {
+    // The move that should have followed the end of the login has failed, or there was none.
+    effect(() => {
+      if (!this.session.isLogin() && !this.router.currentNavigation())
+        untracked(() => this.shared.navigate(RouteConstant.PUBLIC_LOGIN));
+    });
+  }
 
   ngOnInit(): void {
     // Not in the template: there every movement would redraw the page.
     const closed = new AbortController();
-    const noteInput = () => this.clock.noteInput();
+    const noteInput = () => this.noteInput();
     this.element.addEventListener('mousemove', noteInput, { signal: closed.signal });
-    window.addEventListener('keydown', noteInput, { signal: closed.signal });
+    window.addEventListener('keydown', noteInput, { capture: true, signal: closed.signal });
 
-    this.ticker = setInterval(() => this.watchLogin(), 1000);
+    const ticker = setInterval(() => this.watchLogin(), 1000);
     this.destroyRef.onDestroy(() => {
       closed.abort();
-      clearInterval(this.ticker);
+      clearInterval(ticker);
     });
     this.watchLogin();
   }
 
+  private noteInput(): void {
+    this.session.clock()?.noteInput();
+  }
+
   private watchLogin(): void {
-    const state = this.clock.state();
-    if (state === 'running') return;
-    if (typeof state === 'object') this.warn(state.secondsLeft);
-    else if (state === 'idle') this.endLogin('COMMON.LOGOUT.LOGGED_OUT_MESSAGE');
-    // Without a session the transport has ended the login and said so.
-    else if (this.session.oauthSession()) this.endLogin('COMMON.LOGOUT.SESSION_TIMEOUT_MESSAGE');
+    const clock = this.session.clock();
+    const deadline = clock?.passed();
+    const secondsLeft = clock?.warning();
+    if (deadline) {
+      this.modal.showErrorPopup(this.translate.text(DEADLINE_TEXTS[deadline]));
+      this.logOut();
+    } else if (secondsLeft !== undefined) this.warn(secondsLeft);
   }
 
   private warn(secondsLeft: number): void {
@@ -69,17 +90,11 @@ export class SecureComponent implements OnInit {
     );
     this.modal.showConfirmPopup({
       content: warning + remaining + secondsLeft + seconds,
-      callback: { primary: () => this.clock.noteInput(), secondary: () => this.logOut() },
+      callback: { primary: () => this.noteInput(), secondary: () => this.logOut() },
     });
   }
 
-  private endLogin(reason: string): void {
-    this.modal.showErrorPopup(this.translate.text(reason));
-    this.logOut();
-  }
-
   private logOut(): void {
-    clearInterval(this.ticker);
     this.shared.navigate(RouteConstant.PUBLIC_LOGOUT);
   }
 }

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
@@ -47,12 +46,6 @@ export class NavComponent {
   );
   protected readonly unreadCount = computed(() => this.nav.countModel()?.unreadCount ?? 0);
   protected readonly currentLang = signal(this.translate.language);
-
-  constructor() {
-    // While a log-out runs, or after it has failed, there is a session and yet nobody is logged in.
-    if (inject(SessionService).oauthSession() && this.nav.look() !== 'logout')
-      this.shared.isLogin.set(true);
-  }
 
   protected toggleNav(): void {
     this.nav.menuIsOpen.update((open) => !open);

@@ -68,7 +68,10 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
       });
     },
     hasEmptyReply: true,
-    done: () => (this.forgotidpwrd.hasNewPassword = true),
+    done: () => {
+      this.forgotidpwrd.clearTickets();
+      this.forgotidpwrd.hasNewPassword = true;
+    },
     acknowledgement: RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK,
   });
 }

@@ -63,6 +63,7 @@ export class ForgotidpwrdInputPageComponent {
 
   protected readonly gotoverifyTAC = submitOnce(async () => {
     const reply = await this.forgotidpwrd.valForm(this.forgotidpwrdModel);
+    this.forgotidpwrd.clearTickets();
     this.forgotidpwrd.forgotidpwrdModel = this.forgotidpwrdModel;
     this.forgotidpwrd.forgotidpwrdValRes = reply;
     this.otpService.setActiveTokenList(reply.activeTokenList);

@@ -49,6 +49,11 @@ export class ForgotidpwrdService {
 
   clearModels(): void {
     this.forgotidpwrdModel = undefined;
+    this.clearTickets();
+  }
+
+  /** What the server handed out lets its holder ask for a TAC and set a password. */
+  clearTickets(): void {
     this.forgotidpwrdValRes = undefined;
     this.forgotidpwrdValTacRes = undefined;
     this.hasNewPassword = false;
@@ -63,7 +68,7 @@ export class ForgotidpwrdService {
   }
 
   valTAC(request: ForgotidpwrdValTacReq): Promise<ForgotidpwrdValTacRes> {
-    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE_TAC, request);
+    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE_TAC, request, { needs: ['result'] });
   }
 
   resetPassword(request: ForgotidpwrdResetPwrdBody): Promise<unknown> {

@@ -3,7 +3,7 @@ import { Environment } from '@core/environment';
 import { biometrics, device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { encryptValues } from '@core/session/encryption';
-import { findInKeystore, getKeystore } from '@core/session/keystore';
+import { findInKeystore } from '@core/session/keystore';
 import { OauthSession, SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
@@ -12,6 +12,7 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
+import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { KEEP } from '@shared/form/patterns';
 import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 import { submitOnce } from '@shared/submit-once';
@@ -19,7 +20,12 @@ import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/format';
 import { LoginFieldComponent, fits } from './login-field.component';
 import { LoginLinksComponent } from './login-links.component';
-import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
+import {
+  LoginGrantType,
+  LoginRequestBody,
+  LoginService,
+  SecureWordResponseModel,
+} from './login.service';
 
 /** The server's code for a user who must recover his login first. */
 const INACTIVE_USER = 'USRSTA008';
@@ -42,6 +48,7 @@ const INACTIVE_USER = 'USRSTA008';
 })
 export class LoginComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly forgotidpwrd = inject(ForgotidpwrdService);
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
@@ -74,15 +81,13 @@ export class LoginComponent implements OnInit {
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
   ngOnInit(): void {
-    if (!this.session.oauthSession()) this.shared.isLogin.set(false);
     void this.prepare();
   }
 
   protected readonly validateUsername = submitOnce(async () => {
     if (!this.canSendUsername()) return;
-    const name = this.isUsernameAutoPopulated()
-      ? await getKeystore(KeystoreKey.USER_IDENTIFIER)
-      : this.username();
+    const name = await this.fullUsername();
+    if (!name) return;
     this.secureWord.set(
       await this.loginService.performSecureWord({
         grant_type: LoginGrantType.IBS_CREDENTIAL,
@@ -92,30 +97,17 @@ export class LoginComponent implements OnInit {
   });
 
   protected readonly validatePassword = submitOnce(async () => {
-    // The token call goes out with the app's own credential, also when a limited session steps up.
-    const limited = this.session.oauthSession();
-    this.session.oauthSession.set(null);
-    try {
-      const reply = await this.loginService.performLogin({
-        authId: this.secureWord()?.authId,
-        password: encryptValues(this.password()),
-        grant_type: LoginGrantType.IBS_CREDENTIAL,
-      });
-      if (!reply.access_token) return;
-      this.session.oauthSession.set(reply as OauthSession);
-    } catch (failure) {
-      this.session.oauthSession.set(limited);
-      this.recoverInactiveUser(failure);
-      throw failure;
-    }
-
-    const typed = !this.isUsernameAutoPopulated();
-    this.session.username = typed
-      ? this.username()
-      : await getKeystore(KeystoreKey.USER_IDENTIFIER);
-    const refused = this.session.authRequiredLocation.authLocation;
-    if (limited && !typed && refused) this.leaveFor(refused, 'step-up');
-    else this.enterSecureArea();
+    const token = await this.askForToken({
+      authId: this.secureWord()?.authId,
+      password: encryptValues(this.password()),
+      grant_type: LoginGrantType.IBS_CREDENTIAL,
+    });
+    if (!token) return;
+    // A typed name may be another depositor's, who must not get the flow of the limited session.
+    const refused = this.isUsernameAutoPopulated()
+      ? this.session.authRequiredLocation.authLocation
+      : undefined;
+    this.enter(token, await this.fullUsername(), refused);
   });
 
   protected readonly scanFingerprint = submitOnce(async () => {
@@ -135,27 +127,20 @@ export class LoginComponent implements OnInit {
       this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');
       return;
     }
-    try {
-      const reply = await this.loginService.performLogin({
-        grant_type: LoginGrantType.TOUCH_ID,
-        deviceKey: (await device.data()).uuid,
-        deviceSecret: encryptValues(secret),
-      });
-      if (!reply.access_token) return;
-      this.session.oauthSession.set(reply as OauthSession);
-    } catch (failure) {
-      this.recoverInactiveUser(failure);
-      throw failure;
-    }
-    this.session.username = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
-    this.enterSecureArea();
+    const token = await this.askForToken({
+      grant_type: LoginGrantType.TOUCH_ID,
+      deviceKey: (await device.data()).uuid,
+      deviceSecret: encryptValues(secret),
+    });
+    if (token) this.enter(token, await findInKeystore(KeystoreKey.USER_IDENTIFIER));
   });
 
   /** "No" on the picture and "Cancel" on the password. */
   protected backToUsername(): void {
     const { backLocation } = this.session.authRequiredLocation;
-    if (this.session.oauthSession() && backLocation) {
-      this.leaveFor(backLocation);
+    if (backLocation) {
+      this.session.authRequiredLocation = {};
+      this.shared.navigate(backLocation);
       return;
     }
     this.password.set('');
@@ -192,15 +177,35 @@ export class LoginComponent implements OnInit {
     }
   }
 
-  /** A new login: nothing of an earlier one may show in it. */
-  private enterSecureArea(): void {
-    this.session.newLogin.next();
-    this.leaveFor(RouteConstant.SECURE);
+  /** The field shows a remembered name only masked. */
+  private async fullUsername(): Promise<string | undefined> {
+    return this.isUsernameAutoPopulated()
+      ? findInKeystore(KeystoreKey.USER_IDENTIFIER)
+      : this.username();
   }
 
-  private leaveFor(address: string, info?: 'step-up'): void {
-    this.session.authRequiredLocation = {};
-    this.shared.navigate(address, info);
+  private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
+    try {
+      const reply = await this.loginService.performLogin(request);
+      return reply.access_token ? (reply as OauthSession) : undefined;
+    } catch (failure) {
+      this.recoverInactiveUser(failure);
+      throw failure;
+    }
+  }
+
+  /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
+  private enter(token: OauthSession, username?: string, refused?: string): void {
+    const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
+    this.session.username = username;
+    this.forgotidpwrd.clearModels();
+    if (refused) {
+      this.session.continueLogin(token, idlePeriod);
+      this.shared.navigate(refused, 'step-up');
+    } else {
+      this.session.beginLogin(token, idlePeriod);
+      this.shared.navigate(RouteConstant.SECURE);
+    }
   }
 
   private recoverInactiveUser(failure: unknown): void {

@@ -35,10 +35,11 @@ export class LoginService {
   private readonly base = inject(BaseService);
 
   performSecureWord(request: SecureWordRequestBody): Promise<SecureWordResponseModel> {
-    return this.base.post(ApiConstant.SECURE_WORD, request);
+    return this.base.post(ApiConstant.SECURE_WORD, request, { needs: ['authId', 'secureWordImg'] });
   }
 
+  /** A password goes out with the app's own credential, also when a limited session steps up. */
   performLogin(request: LoginRequestBody): Promise<Partial<OauthSession>> {
-    return this.base.post(ApiConstant.LOGIN, request);
+    return this.base.post(ApiConstant.LOGIN, request, { useSessionAuth: !request.password });
   }
 }

@@ -131,9 +131,6 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
 
   ngOnInit(): void {
-    // Also when the call fails, nobody gets back inside without a password.
-    this.shared.isLogin.set(false);
-    this.session.authRequiredLocation = {};
     void this.logOut();
   }
 
@@ -147,7 +144,7 @@ export class LogoutComponent implements AfterViewInit, OnInit {
 
   private async logOut(): Promise<void> {
     this.summary.set(await this.logoutService.logout());
-    this.session.oauthSession.set(null);
+    this.session.endLogin();
     this.showSurveyDialog.set(true);
   }
 

@@ -29,8 +29,9 @@ export class AccountDetailsComponent {
   protected readonly rows: readonly Row<AccountDetailsModel>[] = [
     {
       label: 'SECURE.MY_ACCOUNTS.DETAILS.ACCOUNT_STATUS',
-      value: ({ accStatus }) => `COMMON.ACCOUNT_STATUS.${accStatus}`,
+      value: ({ accStatus }) => accStatus && `COMMON.ACCOUNT_STATUS.${accStatus}`,
       as: 'key',
+      dash: true,
     },
     {
       label: 'SECURE.MY_ACCOUNTS.DETAILS.DATE_LAST_UPDATED',

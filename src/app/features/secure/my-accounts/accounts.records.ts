@@ -31,7 +31,7 @@ export interface AccountDetailsModel {
   accNumber: string;
   accType: string;
   amount: Ringgit;
-  accStatus: string;
+  accStatus?: string;
   /** Of the last change to the account. */
   date: DateTime;
 }

@@ -4,7 +4,11 @@ describe('LoginClock', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  const secondsLeft = (seconds: number) => ({ secondsLeft: seconds });
+  const secondsLeft = (seconds: number) => `${seconds} s left`;
+  const stateOf = (clock: LoginClock) => {
+    const seconds = clock.warning();
+    return clock.passed() ?? (seconds === undefined ? 'running' : secondsLeft(seconds));
+  };
 
   it.each([
     // token life, idle period, seconds since the last input, state
@@ -24,7 +28,7 @@ describe('LoginClock', () => {
   ])('token %s s, idle period %s s: after %s s %o', (tokenLife, idlePeriod, passed, state) => {
     const clock = new LoginClock(tokenLife, idlePeriod);
     vi.advanceTimersByTime(passed * 1000);
-    expect(clock.state()).toEqual(state);
+    expect(stateOf(clock)).toEqual(state);
   });
 
   it('gives a full period after each input, but never more than the token has', () => {
@@ -32,9 +36,16 @@ describe('LoginClock', () => {
     vi.advanceTimersByTime(290_000);
     clock.noteInput();
     vi.advanceTimersByTime(200_000);
-    expect(clock.state()).toBe('running');
+    expect(stateOf(clock)).toBe('running');
     clock.noteInput();
     vi.advanceTimersByTime(9_000);
-    expect(clock.state()).toBe('expired');
+    expect(stateOf(clock)).toBe('expired');
+  });
+
+  it('is not moved by an input after the deadline', () => {
+    const clock = new LoginClock(1800, 300);
+    vi.advanceTimersByTime(301_000);
+    clock.noteInput();
+    expect(clock.passed()).toBe('idle');
   });
 });

@@ -1,0 +1,30 @@
+import type { Page, Route } from '@playwright/test';
+
+export interface LateReply {
+  /** The server has got the call, and has answered. */
+  asked: Promise<void>;
+  /** Hands the reply, or this one in its place, to the app, and waits until the app has had time to act on it. */
+  arrive(instead?: Parameters<Route['fulfill']>[0]): Promise<void>;
+}
+
+/** Keeps the reply to the next call of an address on its way. */
+export async function holdReply(page: Page, address: string): Promise<LateReply> {
+  const held = Promise.withResolvers<LateReply['arrive']>();
+  await page.route(
+    address,
+    async (route) => {
+      const response = await route.fetch();
+      held.resolve((instead) => route.fulfill(instead ?? { response }));
+    },
+    { times: 1 },
+  );
+  return {
+    asked: held.promise.then(() => undefined),
+    async arrive(instead) {
+      const fulfil = await held.promise;
+      await Promise.all([page.waitForResponse(address), fulfil(instead)]);
+      // That nothing happens can't be waited for.
+      await new Promise((resolve) => setTimeout(resolve, 300));
+    },
+  };
+}

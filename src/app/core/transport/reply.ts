@@ -1,0 +1,57 @@
+import { ErrorContent } from '../popups/common-modal.service';
+import { FailureBody, RequestFailure, UNEXPECTED, isAccepted } from './request-failure';
+
+/** A server on the way has lost the answer, or has stopped waiting for it. */
+const GATEWAY_GAVE_UP = [502, 504];
+
+type Body = FailureBody & Record<string, unknown>;
+
+/** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
+export function readReply(
+  reply: { status: number; text: string } | null,
+  wasOnline: boolean,
+  needs: readonly string[] = [],
+): object | RequestFailure {
+  if (!reply) return new RequestFailure(0, undefined, wasOnline);
+  const { status, text } = reply;
+  const body = parse(text);
+  if (!isAccepted(status))
+    return new RequestFailure(
+      status,
+      body === undefined ? text : (body ?? undefined),
+      GATEWAY_GAVE_UP.includes(status),
+    );
+  if (body?.error) return new RequestFailure(Number(body.status) || 0, body);
+  if (
+    body === undefined ||
+    body === null ||
+    needs.some((member) => (body[member] ?? null) === null)
+  )
+    return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
+  return body;
+}
+
+/** The server's own words where it has any that a person can read, else the general error. */
+export function wordsOf({ status, body, record }: RequestFailure): ErrorContent {
+  const [title, error, error_description] = [
+    record.title,
+    record.error,
+    record.error_description,
+  ].map(asText);
+  // The code of an accepted reply would stand there alone.
+  if (error_description || (error && status)) return { title, error, error_description };
+  const isPlain = typeof body === 'string' && !body.includes('<');
+  return (isPlain && body.trim()) || UNEXPECTED;
+}
+
+/** Some servers put a whole record where a code or a sentence belongs. */
+const asText = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+
+function parse(text: string): Body | null | undefined {
+  try {
+    return JSON.parse(text) as Body | null;
+  } catch {
+    return undefined;
+  }
+}
