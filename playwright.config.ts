@@ -7,15 +7,24 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
+  // Long journeys on a busy machine. Only a failure waits this long.
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
     ...devices['Pixel 7'],
     baseURL: `http://localhost:${process.env.STAND_IN_PORT}`,
+    actionTimeout: 20_000,
     locale: 'en-MY',
     timezoneId: 'Asia/Kuala_Lumpur',
     launchOptions: {
       executablePath: findBrowser(),
-      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+      args: [
+        '--disable-background-networking',
+        '--disable-component-update',
+        '--disable-sync',
+        '--disable-gpu',
+      ],
     },
   },
   projects: [

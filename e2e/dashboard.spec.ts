@@ -32,6 +32,7 @@ test('a depositor sees his name and his money, and changes what is shown', async
 
   await test.step('another name', async () => {
     await press(page, 'Change Preferred Name');
+    await expect(page.getByLabel('Name')).toBeFocused();
     await page.getByLabel('Name').fill('');
     await page.getByLabel('Name').blur();
     await expect(page.getByText('Name is required.')).toBeVisible();
@@ -39,10 +40,12 @@ test('a depositor sees his name and his money, and changes what is shown', async
     await page.getByLabel('Name').pressSequentially('Kak #Min_ah');
     await press(page, 'Save');
     await expect(page.getByText('Welcome, Kak Minah!')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Change Preferred Name' })).toBeFocused();
   });
 
   await test.step('other accounts', async () => {
     await press(page, 'Change accounts');
+    await checkScreen(page, 'other accounts');
     await choose(page, 'First Account', /100200300400502/);
     await press(page, 'Save Changes');
     await expect(popup(page)).toContainText('Both accounts cannot be the same.');

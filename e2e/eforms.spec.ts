@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { press } from './support/steps.ts';
+import { checkScreen, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const section = (page: Page, letter: string) =>
@@ -25,6 +25,7 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
     await page.goto('/');
     await press(page, 'eBorang');
     await expect(page.getByRole('button', { name: 'Borang' })).toHaveCount(9);
+    await checkScreen(page, 'list');
     await press(page, 'JP008 - Borang Pertukaran Hak Penjagaan');
     const sample = await receivePdf(page, 'sini');
     expect(sample.name).toBe('Borang_JP008_-_Borang_Pertukaran_Hak_Penjagaan.pdf');
@@ -51,6 +52,7 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
       'Format e-mel tidak betul.',
     ])
       await expect(section(page, 'A').getByText(fault)).toBeVisible();
+    await checkScreen(page, 'JP008');
     await expect(next).toBeDisabled();
     await fill(page, 'A', {
       'No. Akaun KX': '101002003004005',
@@ -62,12 +64,14 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
   await test.step('he reads it over, goes back to change it, and takes the PDF', async () => {
     await next.tap();
     await expect(section(page, 'A')).toContainText("SITI O'NEIL");
+    await checkScreen(page, 'JP008 review');
     await press(page, 'Kembali');
     await fill(page, 'B', { 'Hubungan (Pertalian Keluarga)': 'bapa kandung' });
     await next.tap();
     await expect(section(page, 'B')).toContainText('bapa kandung');
     await press(page, 'Sah');
     await expect(page.getByText('Terima kasih.')).toBeVisible();
+    await checkScreen(page, 'thanks');
 
     const { name, text } = await receivePdf(page, 'Muat Turun');
     expect(name).toBe('JP008_BORANG_PERTUKARAN_HAK_PENJAGAAN.pdf');
@@ -128,6 +132,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await relate(1, 'Anak lelaki');
     await expect(next).toBeDisabled();
     await page.getByRole('checkbox', { name: 'Saya bersetuju dengan kontrak' }).check();
+    await checkScreen(page, 'nomination');
   });
 
   await test.step('the fund refuses the impossible date, and he corrects it', async () => {
@@ -142,6 +147,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
   await test.step('he reads it over and takes the PDF', async () => {
     await expect(section(page, 'A')).toContainText('31 / 01 / 1950');
     await expect(section(page, 'C')).toContainText('Anak lelaki');
+    await checkScreen(page, 'nomination review');
     await press(page, 'Kembali');
     await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
     await next.tap();

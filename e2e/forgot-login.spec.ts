@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { Person } from '../stand-in/world.ts';
-import { aminah, farid, hakim, logIn, openAddress, openInEnglish, press } from './support/steps.ts';
+import {
+  aminah,
+  checkScreen,
+  farid,
+  hakim,
+  logIn,
+  openAddress,
+  openInEnglish,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -14,6 +23,7 @@ async function identify(page: Page, { identityNumber, accounts, mobileNumber }: 
 async function confirmWithTac(page: Page) {
   await press(page, 'Request TAC');
   await expect(page.getByRole('button', { name: 'Requested' })).toBeDisabled();
+  await checkScreen(page, 'TAC');
   await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
   await press(page, 'Confirm');
 }
@@ -41,6 +51,7 @@ test('a depositor gets his forgotten user name back', async ({ page }) => {
     await expect(page.getByText('The details do not match our records.')).toBeVisible();
     await press(page, 'OK');
     await expect(page.getByLabel('KX Account No.')).toHaveValue(farid.accounts[0].number);
+    await checkScreen(page, 'details');
     await page.getByLabel('Mobile No.').fill(farid.mobileNumber ?? '');
     await press(page, 'Submit');
   });
@@ -53,6 +64,7 @@ test('a depositor gets his forgotten user name back', async ({ page }) => {
 
   await confirmWithTac(page);
   await expect(page.getByText('Your username is farid1982')).toBeVisible();
+  await checkScreen(page, 'user name');
   await press(page, 'Proceed to Login');
   await logIn(page, farid);
   await press(page, 'MENU');
@@ -74,6 +86,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
   await test.step('the new password must keep to the rules', async () => {
     await password.fill('hakim2001');
     await expect(page.getByText('Password cannot be the same as username.')).toBeVisible();
+    await checkScreen(page, 'new password');
     await password.fill('Hakim2002');
     await confirmation.fill('Hakim2001');
     await expect(submit).toBeDisabled();
@@ -91,6 +104,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
   });
 
   await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
+  await checkScreen(page, 'outcome');
   await press(page, 'Proceed to Login');
   await logIn(page, { ...hakim, password: 'Hakim2001' });
   await press(page, 'MENU');

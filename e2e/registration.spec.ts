@@ -1,4 +1,5 @@
 import {
+  checkScreen,
   choose,
   enterTac,
   logIn,
@@ -33,6 +34,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await account.blur();
     await expect(account).toHaveValue('100200300401');
     await expect(page.getByText('KX Account No. must be 15 characters long.')).toBeVisible();
+    await checkScreen(page, 'identity');
     await expect(button('Next')).toBeDisabled();
     await account.fill(nabila.accounts[0].number);
     await press(page, 'Next');
@@ -45,6 +47,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await expect(page.getByText('The details do not match our records.')).toBeVisible();
     await press(page, 'OK');
     await expect(mobile).toHaveValue('0125550188');
+    await checkScreen(page, 'mobile number');
     await mobile.fill(nabila.mobileNumber ?? '');
     await press(page, 'Submit');
   });
@@ -54,6 +57,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     const tac = field('TAC');
     await press(page, 'Request TAC');
     await expect(page.getByText('******0199')).toBeVisible();
+    await checkScreen(page, 'TAC');
     await tac.fill('12345');
     await expect(button('Next')).toBeDisabled();
     await tac.fill('654321');
@@ -88,6 +92,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await page.getByRole('option', { name: 'Johor' }).tap();
     await page.getByRole('button', { name: 'Current Branch' }).tap();
     await expect(page.getByRole('option')).toHaveText(['Batu Pahat', 'Johor Bahru', 'Muar']);
+    await checkScreen(page, 'list of branches');
     await page.getByRole('option', { name: 'Muar' }).tap();
   });
 
@@ -96,6 +101,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await expect(button('Submit')).toBeDisabled();
     await picture.check();
     await expect(button('Submit')).toBeEnabled();
+    await checkScreen(page, 'login details');
   });
   const chosen = await page.getByAltText('Security Picture 3').getAttribute('src');
 
@@ -114,6 +120,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await expect(page.getByRole('row', { name: 'Hajj Registration' })).toContainText(
       'RM 10,000.50',
     );
+    await checkScreen(page, 'outcome');
     await press(page, 'Login');
     await field('Username').fill('nabila1999');
     await press(page, 'Login');

@@ -1,4 +1,4 @@
-import { choose, logIn, openFromMenu, press } from './support/steps.ts';
+import { checkScreen, choose, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
 
@@ -14,6 +14,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await expect(page.getByText('tidak boleh kurang daripada RM0.10')).toBeVisible();
     await page.getByLabel('Amaun').fill('1234567.90');
     await expect(page.getByText('tidak boleh lebih daripada baki semasa')).toBeVisible();
+    await checkScreen(page, 'entry');
     await page.getByLabel('Amaun').fill('1250.50');
     await page.getByLabel('Akaun Kredit').fill('100200300400502');
     await expect(page.getByText('Jenis Transaksi Pindahan Simpanan KX tidak sah')).toBeVisible();
@@ -25,6 +26,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   await test.step('Back keeps what was entered', async () => {
     await press(page, 'Berikutnya');
     await expect(page.getByText('Rosnah binti Ismail')).toBeVisible();
+    await checkScreen(page, 'confirmation');
     await press(page, 'Kembali');
     await expect(page.getByRole('textbox', { name: 'Akaun Kredit' })).toHaveValue(ROSNAH);
     await expect(page.getByLabel('Amaun')).toHaveValue('1250.50');
@@ -35,6 +37,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
     await press(page, 'Mohon TAC');
     await expect(page.getByText('******0188')).toBeVisible();
+    await checkScreen(page, 'TAC');
     await page.getByLabel('TAC').fill('111111');
     await press(page, 'Hantar');
     await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
@@ -49,6 +52,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
       page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
     ).toBeVisible();
     await expect(page.getByText('1,233,317.39')).toBeVisible();
+    await checkScreen(page, 'outcome');
     const { aminah, rosnah } = (await standIn.facts()).depositors;
     expect(aminah.accounts[0].balance).toBe(1233317.39);
     expect(rosnah.accounts[0].balance).toBe(24701.25);
@@ -82,14 +86,18 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   await page.getByLabel('Ulang Pindahan').check();
   await choose(page, 'Kekerapan', 'Setiap Bulan');
   await page.getByLabel('Ulang Sehingga').click();
+  await checkScreen(page, 'list of dates');
   await page.getByRole('option').nth(2).click();
+  await checkScreen(page, 'repeating entry');
   await press(page, 'Berikutnya');
   await expect(page.getByText('(4 kali)')).toBeVisible();
+  await checkScreen(page, 'repeating confirmation');
   // No money leaves the depositor, so no TAC is asked for.
   await press(page, 'Hantar');
   await expect(
     page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
   ).toBeVisible();
+  await checkScreen(page, 'repeating outcome');
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
 });
@@ -99,6 +107,7 @@ test('a transfer that the depositor has restricted', async ({ page, standIn }) =
   await page.goto('/');
   await logIn(page);
   await openFromMenu(page, 'Pindahan');
+  await checkScreen(page, 'menu');
   await press(page, 'Pindahan - KX ke KX');
   await press(page, 'OK');
   await expect(page.getByLabel('Amaun')).toBeDisabled();

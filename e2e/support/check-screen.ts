@@ -84,7 +84,13 @@ async function savePictures(page: Page, folder: string, name: string): Promise<v
     if (menuIsOpen && kind === 'desk') continue;
     await show(page, view);
     await page.evaluate(() => scrollTo(0, 0));
-    await page.screenshot({ path: join(folder, `${file}.${kind}.png`), fullPage, scale: 'css' });
+    await page.screenshot({
+      path: join(folder, `${file}.${kind}.png`),
+      fullPage,
+      scale: 'css',
+      // In a picture of the whole page the main button would stand in the middle, over a field.
+      style: 'kx-form-foot * { position: static !important }',
+    });
   }
 }
 

@@ -29,7 +29,7 @@ import { NavService } from '@shared/nav/nav.service';
     }
     <!-- Nothing of the depositor's shows once his login is over, however long the next screen takes. -->
     @if (session.isLogin()) {
-      <div class="container">
+      <div class="container" [inert]="nav.menuIsOpen()">
         <main><router-outlet /></main>
         <kx-footer />
       </div>
