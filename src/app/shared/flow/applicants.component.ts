@@ -35,7 +35,6 @@ export interface ApplicantTable<A> {
   selector: 'kx-applicants',
   imports: [IconComponent, NgTemplateOutlet, RowsComponent, TranslatePipe],
   // Forms change the list and its entries in place.
-  // eslint-disable-next-line @angular-eslint/prefer-on-push-component-change-detection
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'page', tabindex: '-1' },
   templateUrl: './applicants.component.html',
