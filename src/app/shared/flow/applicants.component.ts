@@ -4,9 +4,9 @@ import {
   Component,
   ElementRef,
   TemplateRef,
-  afterRenderEffect,
   booleanAttribute,
   contentChild,
+  effect,
   inject,
   input,
   model,
@@ -62,11 +62,11 @@ export class ApplicantsComponent<A> {
   constructor() {
     let wasAdding = false;
     // The button and the form take each other's place, and the focus with it.
-    afterRenderEffect(() => {
+    effect(() => {
       if (this.adding() === wasAdding) return;
       wasAdding = this.adding();
       const next = '.add :is(input, button):enabled:not([readonly])';
-      (this.host.querySelector<HTMLElement>(next) ?? this.host).focus();
+      queueMicrotask(() => (this.host.querySelector<HTMLElement>(next) ?? this.host).focus());
     });
   }
 

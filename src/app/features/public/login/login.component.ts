@@ -98,7 +98,10 @@ export class LoginComponent implements OnInit {
       password: encryptValues(this.password()),
       grant_type: LoginGrantType.IBS_CREDENTIAL,
     });
-    if (!token) return;
+    if (!token) {
+      this.session.endLogin();
+      return;
+    }
     // A typed name may be another depositor's, who must not get the flow of the limited session.
     const refused = this.isUsernameAutoPopulated()
       ? this.session.authRequiredLocation.authLocation
