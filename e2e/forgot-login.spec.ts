@@ -100,7 +100,8 @@ test('a depositor whose login is closed opens it again with a new password', asy
     await submit.tap();
     await press(page, 'OK');
     await expect(confirmation).toHaveValue('Hakim2001');
-    await submit.tap();
+    // So soon after the first, another tap would count as a double one.
+    await submit.click();
   });
 
   await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
