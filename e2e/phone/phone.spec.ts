@@ -46,7 +46,7 @@ for (const platform of ['android', 'ios'] as const)
         expect(requests.filter((sent) => !sent.connectTimeout || !sent.readTimeout)).toEqual([]);
       });
 
-      await test.step('the receipt stays for the apps of Android, until the log-out', async () => {
+      await test.step('the receipt stays for the apps of Android, until any log-out', async () => {
         await press(page, 'Muat Turun');
         await expect
           .poll(() => phone.shared)
@@ -54,6 +54,7 @@ for (const platform of ['android', 'ios'] as const)
         await openFromMenu(page, 'Ringkasan Akaun');
         await expect(page.getByText('MYR 1,233,317.39').first()).toBeVisible();
         expect(phone.cache.size).toBe(platform === 'android' ? 1 : 0);
+        phone.network.answerOnce(/logout/, failure('Connection reset'));
         await openFromMenu(page, 'Log Keluar');
         await expect.poll(() => phone.cache.size).toBe(0);
       });
@@ -184,6 +185,14 @@ test('the Back key closes what is open, and otherwise puts the app aside', async
     await phone.pressBack();
     await yes.click();
     expect(timesPutAside()).toBe(1);
+  });
+
+  await test.step('a server that keeps the user waiting does not keep him in the app', async () => {
+    phone.network.answerOnce(/^GET .*account/, 'silence');
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expect(page.getByAltText(/Sila tunggu/i)).toBeVisible();
+    await phone.pressBack();
+    await expect.poll(timesPutAside).toBe(2);
   });
 });
 

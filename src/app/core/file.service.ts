@@ -1,4 +1,4 @@
-import { Injectable, effect, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { files } from './platform/later-abilities';
 import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
@@ -11,14 +11,10 @@ export class FileService {
   private kept?: string;
 
   constructor() {
-    const { oauthSession } = inject(SessionService);
     // Nothing of a depositor's stays on the phone after his login.
-    effect((onEnd) => {
-      if (oauthSession())
-        onEnd(() => {
-          this.kept = undefined;
-          void files.clearCache();
-        });
+    inject(SessionService).loginEnded.subscribe(() => {
+      this.kept = undefined;
+      void files.clearCache();
     });
   }
 

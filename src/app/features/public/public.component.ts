@@ -3,23 +3,22 @@ import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { InitService } from '@core/start/init.service';
 import { StartUp } from '@core/start/start-up';
-import { FooterComponent } from '@shared/nav/footer.component';
 import { NavService, publicLook } from '@shared/nav/nav.service';
 
 /**
- * The frame of every public page. The bar, and the view-finder of the QR scanner, are loaded once the public init
- * has answered.
+ * The frame of every public page. The footer comes apart from the first bundle; the bar, and the view-finder of the
+ * QR scanner, once the public init has answered.
  */
 @Component({
   selector: 'kx-public',
-  imports: [FooterComponent, NgComponentOutlet, RouterOutlet],
+  imports: [NgComponentOutlet, RouterOutlet],
   template: `
     <ng-container [ngComponentOutlet]="cameraView()" />
     <ng-container [ngComponentOutlet]="bar()" />
     <div class="container" [class]="containerClass()" [inert]="nav.menuIsOpen()">
       <main><router-outlet /></main>
       @if (isPainted()) {
-        <kx-footer />
+        <ng-container [ngComponentOutlet]="footer()" />
       }
     </div>
   `,
@@ -29,9 +28,13 @@ export class PublicComponent {
   protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
   protected readonly bar = signal<Type<unknown> | null>(null);
+  protected readonly footer = signal<Type<unknown> | null>(null);
   protected readonly cameraView = signal<Type<unknown> | null>(null);
 
   constructor() {
+    void import('@shared/nav/footer.component').then((file) =>
+      this.footer.set(file.FooterComponent),
+    );
     void inject(InitService).initEvent.then(async () => {
       this.bar.set((await import('@shared/nav/nav.component')).NavComponent);
       this.cameraView.set((await import('./camera-view.component')).CameraViewComponent);

@@ -4,9 +4,9 @@ import {
   Component,
   ElementRef,
   TemplateRef,
-  afterRenderEffect,
   booleanAttribute,
   contentChild,
+  effect,
   inject,
   input,
   model,
@@ -35,7 +35,6 @@ export interface ApplicantTable<A> {
   selector: 'kx-applicants',
   imports: [IconComponent, NgTemplateOutlet, RowsComponent, TranslatePipe],
   // Forms change the list and its entries in place.
-  // eslint-disable-next-line @angular-eslint/prefer-on-push-component-change-detection
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'page', tabindex: '-1' },
   templateUrl: './applicants.component.html',
@@ -62,11 +61,11 @@ export class ApplicantsComponent<A> {
   constructor() {
     let wasAdding = false;
     // The button and the form take each other's place, and the focus with it.
-    afterRenderEffect(() => {
+    effect(() => {
       if (this.adding() === wasAdding) return;
       wasAdding = this.adding();
       const next = '.add :is(input, button):enabled:not([readonly])';
-      (this.host.querySelector<HTMLElement>(next) ?? this.host).focus();
+      queueMicrotask(() => (this.host.querySelector<HTMLElement>(next) ?? this.host).focus());
     });
   }
 

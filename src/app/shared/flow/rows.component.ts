@@ -31,7 +31,6 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
 @Component({
   selector: 'kx-rows',
   // Forms change their record in place.
-  // eslint-disable-next-line @angular-eslint/prefer-on-push-component-change-detection
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     <dl>

@@ -17,7 +17,7 @@ import { LabelledComponent } from './labelled.component';
       [beside]="beside()"
       [lines]="field.said()"
       [wrong]="field.isWrong()"
-      [class.hinted]="field.hint()"
+      [style.--hint]="field.hint() ? 'var(--touch)' : 0"
     >
       <ng-content />
       <ng-container words><ng-content select="[words]" /></ng-container>
@@ -27,6 +27,10 @@ import { LabelledComponent } from './labelled.component';
     </kx-labelled>
   `,
   styles: `
+    kx-labelled {
+      position: relative;
+    }
+
     kx-hint {
       position: absolute;
       inset: 0 0 auto auto;

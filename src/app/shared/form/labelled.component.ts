@@ -2,9 +2,9 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   ElementRef,
-  afterRenderEffect,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
 } from '@angular/core';
@@ -36,14 +36,11 @@ let count = 0;
         <legend [class]="look()"><ng-container [ngTemplateOutlet]="name" /></legend>
         <ng-container [ngTemplateOutlet]="control" />
       </fieldset>
-    } @else if (beside()) {
-      <label class="choice">
-        <ng-container [ngTemplateOutlet]="control" />
-        <span><ng-container [ngTemplateOutlet]="name" /><ng-content select="[words]" /></span>
-      </label>
     } @else {
-      <label>
-        <span [class]="look()"><ng-container [ngTemplateOutlet]="name" /></span>
+      <label [class.choice]="beside()">
+        <span [class]="beside() ? '' : look()"
+          ><ng-container [ngTemplateOutlet]="name" /><ng-content select="[words]"
+        /></span>
         <ng-container [ngTemplateOutlet]="control" />
       </label>
     }
@@ -56,7 +53,6 @@ let count = 0;
   `,
   styles: `
     :host {
-      position: relative;
       display: block;
     }
 
@@ -64,16 +60,14 @@ let count = 0;
       display: block;
       width: 100%;
       margin-bottom: var(--space-1);
-      padding: 0;
+      padding: 0 var(--hint, 0) 0 0;
+      min-height: var(--hint, 0);
+      align-content: center;
       font-weight: 600;
     }
 
-    :host(.hinted) > * > .label,
-    :host(.hinted) > .choice {
-      min-height: var(--touch);
-      margin: 0;
-      padding-inline-end: var(--touch);
-      align-content: center;
+    .choice {
+      padding-right: var(--hint);
     }
 
     .mark,
@@ -105,25 +99,25 @@ export class LabelledComponent {
 
   protected readonly messagesId = `messages-${count++}`;
   protected readonly look = computed(() => (this.quiet() ? 'visually-hidden' : 'label'));
-  private readonly speaks = computed(() => this.lines().length > 0);
 
   constructor() {
-    // The controls are other templates' elements, so no binding reaches them.
-    afterRenderEffect((ended) => {
-      const isWrong = this.wrong() ?? this.speaks();
-      if (!isWrong && !this.speaks()) return;
-      const controls = Array.from(this.host.querySelectorAll('input, textarea, button.control'));
-      for (const control of controls) {
-        if (control.closest('kx-labelled, dialog') !== this.host) continue;
-        const before = control.getAttribute('aria-describedby');
-        control.setAttribute('aria-describedby', `${this.messagesId} ${before ?? ''}`.trim());
-        if (isWrong) control.setAttribute('aria-invalid', 'true');
-        ended(() => {
-          control.removeAttribute('aria-invalid');
-          if (before) control.setAttribute('aria-describedby', before);
-          else control.removeAttribute('aria-describedby');
-        });
-      }
+    effect(() => {
+      const speaks = this.lines().length > 0;
+      const isWrong = this.wrong() ?? speaks;
+      // Once this redraw is done, the controls are there.
+      queueMicrotask(() => this.tie(isWrong, isWrong || speaks));
     });
+  }
+
+  /** The controls are other templates' elements, so no binding reaches them. */
+  private tie(isWrong: boolean, isDescribed: boolean): void {
+    for (const control of this.host.querySelectorAll('input, textarea, button.control')) {
+      if (control.closest('kx-labelled, dialog') !== this.host) continue;
+      const set = (name: string, value: string) =>
+        value ? control.setAttribute(name, value) : control.removeAttribute(name);
+      const own = control.getAttribute('aria-describedby')?.replace(/messages-\d+/, '') ?? '';
+      set('aria-describedby', `${isDescribed ? this.messagesId : ''} ${own}`.trim());
+      set('aria-invalid', isWrong ? 'true' : '');
+    }
   }
 }

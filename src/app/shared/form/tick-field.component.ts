@@ -21,6 +21,11 @@ import { JOINS_FORM, RecordField } from './record-field';
       <ng-container words>{{ ' ' }}<ng-content /></ng-container>
     </kx-field-frame>
   `,
+  styles: `
+    input {
+      order: -1;
+    }
+  `,
 })
 export class TickFieldComponent<R extends object> extends RecordField<R, boolean> {
   override readonly hasMark = computed(() => !!this.mark());

@@ -69,9 +69,11 @@ export class NameValidatorDirective extends SwitchedValidator implements Validat
 export class NoSpaceAtStartDirective extends SwitchedValidator implements Validator {
   readonly appNoSpaceAtStart = input(false, { transform: booleanAttribute });
 
-  validate(control: AbstractControl<string | null | undefined>): ValidationErrors | null {
-    if (!this.appNoSpaceAtStart() || !control.value?.startsWith(' ')) return null;
-    const trimmed = control.value.trim();
+  validate(control: AbstractControl<unknown>): ValidationErrors | null {
+    const { value } = control;
+    if (!this.appNoSpaceAtStart() || typeof value !== 'string' || !value.startsWith(' '))
+      return null;
+    const trimmed = value.trim();
     control.setValue(trimmed);
     return trimmed ? null : { noSpaceAtStart: true };
   }

@@ -9,10 +9,10 @@ const topWindow = (): HTMLDialogElement | null | undefined =>
  * app's own listeners only, so the browser's part, with its menus and windows, is done here.
  */
 function escape(): boolean {
+  // The loader: nothing under it can be closed.
+  if (document.querySelector('[popover="manual"]:popover-open')) return false;
   const dialog = topWindow();
-  const menu = (dialog ?? document).querySelector<HTMLElement>(
-    ':popover-open:not([popover="manual"])',
-  );
+  const menu = (dialog ?? document).querySelector<HTMLElement>(':popover-open');
   if (menu) menu.hidePopover();
   else if (dialog) {
     // A question refuses this and stays.

@@ -5,11 +5,12 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
+import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 
 /** Under the login: what a visitor can do without one. */
 @Component({
   selector: 'kx-login-links',
-  imports: [TranslatePipe],
+  imports: [TranslatePipe, WukufCountdownComponent],
   template: `
     @if (offersRegistration()) {
       <p>
@@ -45,6 +46,7 @@ import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.
         (click)="open(page.accountOpening)"
       ></button>
     </p>
+    <kx-wukuf-countdown />
   `,
   styles: `
     :host {

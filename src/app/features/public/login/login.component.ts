@@ -1,4 +1,5 @@
-import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, DestroyRef, OnInit, Type, computed, inject, signal } from '@angular/core';
 import { Environment } from '@core/environment';
 import { biometrics, device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
@@ -14,12 +15,10 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { KEEP } from '@shared/form/patterns';
-import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/format';
 import { LoginFieldComponent, fits } from './login-field.component';
-import { LoginLinksComponent } from './login-links.component';
 import {
   LoginGrantType,
   LoginRequestBody,
@@ -36,13 +35,7 @@ const INACTIVE_USER = 'USRSTA008';
  */
 @Component({
   selector: 'kx-login',
-  imports: [
-    LoginFieldComponent,
-    LoginLinksComponent,
-    TakeFocusDirective,
-    TranslatePipe,
-    WukufCountdownComponent,
-  ],
+  imports: [LoginFieldComponent, NgComponentOutlet, TakeFocusDirective, TranslatePipe],
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
 })
@@ -56,6 +49,8 @@ export class LoginComponent implements OnInit {
   protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly session = inject(SessionService);
 
+  /** Apart from the first bundle: the form stands without them. */
+  protected readonly links = signal<Type<unknown> | null>(null);
   protected readonly keep = KEEP.alphanumeric;
   protected readonly usernameLimits = { minLength: 6, maxLength: 20 };
 
@@ -81,6 +76,7 @@ export class LoginComponent implements OnInit {
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
   ngOnInit(): void {
+    void import('./login-links.component').then((file) => this.links.set(file.LoginLinksComponent));
     void this.prepare();
   }
 
@@ -102,7 +98,10 @@ export class LoginComponent implements OnInit {
       password: encryptValues(this.password()),
       grant_type: LoginGrantType.IBS_CREDENTIAL,
     });
-    if (!token) return;
+    if (!token) {
+      this.session.endLogin();
+      return;
+    }
     // A typed name may be another depositor's, who must not get the flow of the limited session.
     const refused = this.isUsernameAutoPopulated()
       ? this.session.authRequiredLocation.authLocation
