@@ -19,10 +19,9 @@ import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service'
       <section class="card">
         <kx-rows [rows]="rows" [record]="forgotidpwrdModel" />
       </section>
-      <kx-otp #tac [request]="requestOtp" />
+      <kx-otp [request]="requestOtp" />
       <kx-form-foot
         label="COMMON.BUTTON.CONFIRM"
-        [blocked]="!tac.valid()"
         (pressed)="gotoResultPage()"
         quiet="COMMON.BUTTON.BACK"
         (quietPressed)="backtoInputPage()"

@@ -23,7 +23,6 @@ import { RegistrationModel, RegistrationService } from './registration.service';
       </section>
       <kx-otp #tac [request]="requestOtp" />
       <kx-form-foot
-        [blocked]="!tac.valid()"
         (pressed)="gotoRegistration4()"
         quiet="COMMON.BUTTON.CLEAR"
         (quietPressed)="tac.clear()"
