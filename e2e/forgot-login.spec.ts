@@ -97,10 +97,11 @@ test('a depositor whose login is closed opens it again with a new password', asy
 
   await test.step('a lost connection costs him none of his entries', async () => {
     await page.route('**/pwrdreset', (route) => route.abort(), { times: 1 });
-    await press(page, 'Submit');
+    await submit.tap();
     await press(page, 'OK');
     await expect(confirmation).toHaveValue('Hakim2001');
-    await press(page, 'Submit');
+    // So soon after the first, another tap would count as a double one.
+    await submit.click();
   });
 
   await expect(page.getByText('Your password has been successfully updated.')).toBeVisible();
