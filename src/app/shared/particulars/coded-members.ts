@@ -42,7 +42,10 @@ export const WIRE_RULES: readonly WireRule[] = [
 ];
 
 /** The entry for a code, or for an entry; nothing where the list has none. */
-export const findEntry = <T>(code: unknown, list: readonly T[] | null | undefined): T | undefined =>
+export const findEntry = <T>(
+  code: unknown,
+  list: readonly T[] | null | undefined,
+): T | undefined =>
   code ? list?.find((entry) => isSameKey(keyOf(entry), keyOf(code))) : undefined;
 
 /** A copy of the server's record for a screen: entries in the place of codes, the e-mail trimmed, the tax country found. */
@@ -50,7 +53,8 @@ export function withEntries(reply: CodedParticulars, rules = WIRE_RULES): Update
   const record: Record<string, unknown> = { ...reply, email: reply.email?.trim() ?? '' };
   for (const { member, list, code = member } of rules)
     if (list) record[member] = findEntry<unknown>(reply[code], reply[list]);
-  if (reply.declaration === Declaration.FOREIGN_TAXPAYER) record['country'] = findOption(reply.taxpayerCountry, reply.countryList);
+  if (reply.declaration === Declaration.FOREIGN_TAXPAYER)
+    record['country'] = findOption(reply.taxpayerCountry, reply.countryList);
   return record;
 }
 

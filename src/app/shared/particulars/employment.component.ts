@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { setOption } from '../form/options';
+import { keyOf, setOption } from '../form/options';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
 import { Chosen, isUnemployed, offeredSectors, professionsOf } from './particulars-rules';
@@ -22,7 +22,8 @@ export interface Employment {
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     @let record = this.record();
-    @let unemployed = isUnemployed(record.employmentSector);
+    @let sector = record.employmentSector;
+    @let unemployed = isUnemployed(sector);
     <kx-select-field
       label="{{ texts }}.EMPLOYMENT_SECTOR"
       [record]="record"
@@ -30,7 +31,7 @@ export interface Employment {
       [items]="sectors()"
       [holds]="holds()"
       required
-      (changed)="clearProfession()"
+      (changed)="checkUnemployed($event, sector)"
     />
     <kx-select-field
       label="{{ texts }}.EMPLOYMENT_CODE"
@@ -95,7 +96,8 @@ export class EmploymentComponent {
   protected readonly unemployedEmCodeList = computed(() => professionsOf(this.lists(), true));
   protected readonly employedEmCodeList = computed(() => professionsOf(this.lists(), false));
 
-  protected clearProfession(): void {
+  protected checkUnemployed(sector: Chosen, former: Chosen): void {
+    if (keyOf(sector) === keyOf(former)) return;
     if (this.holds() === 'keyAndDesc') setOption(this.record(), 'employmentCode', undefined);
     else this.record().employmentCode = undefined;
   }

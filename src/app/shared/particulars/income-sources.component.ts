@@ -7,14 +7,14 @@ import { TickFieldComponent } from '../form/tick-field.component';
 import { IncomeSource, isAnyChecked } from './income-sources';
 import { PARTICULARS } from './particulars.records';
 
-/** The other sources of wealth, each with its tick and its amount. At least one must be ticked. Its content follows. */
+/** The other sources of wealth, each with its tick and its amount. Its content follows. */
 @Component({
   selector: 'kx-income-sources',
   imports: [AmountFieldComponent, TickFieldComponent, TranslatePipe],
   // The record changes in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
-    @let isNoneTicked = !isAnyChecked(sources(), ticks());
+    @let lacksTick = required() && !isAnyChecked(sources(), ticks());
     <p class="source">
       <span class="soft">{{ texts + '.IF_APPLICABLE' | translate }}</span>
       <b>{{ texts + '.ANNUAL_ESTIMATION_AMOUNT' | translate }}</b>
@@ -26,7 +26,7 @@ import { PARTICULARS } from './particulars.records';
           [label]="label"
           [record]="ticks()"
           [member]="source.tick"
-          [required]="isNoneTicked"
+          [required]="lacksTick"
           [messages]="{ required: null }"
           (changed)="toggleInput(source)"
         />
@@ -72,6 +72,8 @@ export class IncomeSourcesComponent<R extends object, T extends object> {
   readonly record = input.required<R>();
   /** Has the ticks; it may be the record. */
   readonly ticks = input.required<T>();
+  /** At least one must be ticked. */
+  readonly required = input(true);
   readonly lowest = input(0.01);
   /** Of the amounts. */
   readonly messages = input<FieldMessages>({ required: null });

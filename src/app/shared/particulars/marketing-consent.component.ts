@@ -12,7 +12,11 @@ import { PARTICULARS } from './particulars.records';
   // The record changes in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
-    <kx-form-section heading="{{ texts }}.SECTION_F" called="{{ texts }}.SEC_F" [mark]="!readonly()">
+    <kx-form-section
+      heading="{{ texts }}.SECTION_F"
+      called="{{ texts }}.SEC_F"
+      [mark]="!readonly()"
+    >
       <p [innerHTML]="texts + '.MARKETING_MATERIALS' | translate"></p>
       <kx-radio-field
         label="{{ texts }}.SECTION_F"

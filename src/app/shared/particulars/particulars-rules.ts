@@ -25,7 +25,10 @@ export const offeredSectors = (lists?: ParticularsLists): OptionModel[] =>
   );
 
 /** The unemployed have professions of their own; all other sectors share the rest. */
-export const professionsOf = (lists: ParticularsLists | undefined, unemployed: boolean): Profession[] =>
+export const professionsOf = (
+  lists: ParticularsLists | undefined,
+  unemployed: boolean,
+): Profession[] =>
   (lists?.employmentCodeList ?? []).filter(
     ({ sectorCode }) => isUnemployed(sectorCode) === unemployed,
   );
@@ -36,16 +39,19 @@ export const taxCountries = (lists?: ParticularsLists): OptionModel[] =>
 
 const WIFE = { key: SpouseRelationshipCode.ISTERI, label: 'ISTERI' };
 const HUSBAND = { key: SpouseRelationshipCode.SUAMI, label: 'SUAMI' };
-/** A depositor's gender is stored as a word, an applicant's is chosen as a letter. */
-const SPOUSES = new Map<unknown, OptionModel>([
-  ['LELAKI', WIFE],
-  ['MALE', WIFE],
-  ['L', WIFE],
-  ['PEREMPUAN', HUSBAND],
-  ['FEMALE', HUSBAND],
-  ['P', HUSBAND],
-]);
+
+/** A depositor's gender is stored as a word; an applicant chooses his as a letter. */
+const STORED_GENDERS = { male: ['LELAKI', 'MALE'], female: ['PEREMPUAN', 'FEMALE'] };
+export const CHOSEN_GENDERS = { male: ['L'], female: ['P'] };
 
 /** What the spouse is to a person; nothing for one who is not married, or of a gender that we can't read. */
-export const spouseRelationship = (gender: Chosen, status: Chosen): OptionModel | undefined =>
-  isMarried(status) ? SPOUSES.get(keyOf(gender)) : undefined;
+export function spouseRelationship(
+  gender: Chosen,
+  status: Chosen,
+  { male, female } = STORED_GENDERS,
+): OptionModel | undefined {
+  if (!isMarried(status)) return undefined;
+  const key = String(keyOf(gender));
+  if (male.includes(key)) return WIFE;
+  return female.includes(key) ? HUSBAND : undefined;
+}

@@ -141,11 +141,12 @@ export interface UpdateProfileFormModel extends UpdateProfileModel, ParticularsL
 }
 
 export type CodedMember = keyof {
-  [M in keyof UpdateProfileModel as NonNullable<UpdateProfileModel[M]> extends
-    | OptionModel
-    | Profession
-    ? M
-    : never]: true;
+  [
+    M in keyof UpdateProfileModel as NonNullable<UpdateProfileModel[M]> extends
+      OptionModel | Profession
+      ? M
+      : never
+  ]: true;
 };
 
 /** The particulars on the wire: a coded member holds a text. */
