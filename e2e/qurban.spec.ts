@@ -26,7 +26,7 @@ const LONG_NAME = 'Muhammad Farid Zulkarnain bin Tengku Abdul Kadir Jailani Al-H
 async function enter(page: Page): Promise<void> {
   await openFromMenu(page, 'Qurban 1448H');
   await press(page, 'Agree');
-  await choose(page, 'Qurban Type *', 'One share of a cow');
+  await choose(page, /^Qurban Type/, 'One share of a cow');
   await page.getByLabel('Name 1').fill('Abdul Rahman');
   await press(page, 'Next');
 }
@@ -34,7 +34,7 @@ async function enter(page: Page): Promise<void> {
 test('a qurban in two names', async ({ page, standIn }) => {
   const main = page.getByRole('main');
   const names = main.getByRole('textbox');
-  const chooseType = (type: string) => choose(page, 'Jenis Qurban *', type);
+  const chooseType = (type: string) => choose(page, /^Jenis Qurban/, type);
   await page.goto('/');
   await logIn(page);
 
@@ -54,7 +54,7 @@ test('a qurban in two names', async ({ page, standIn }) => {
     await chooseType('Seekor lembu');
     await expect(names.first()).toHaveValue("Nur'ain  Ali");
     await checkScreen(page, 'seven names');
-    await press(page, 'Padam');
+    await main.getByText('Padam').click();
     await expect(main).not.toContainText(/Kuantiti|100200300400501/);
     await choose(page, 'Daripada Akaun', '100200300400501');
     await chooseType('Satu bahagian');
@@ -117,6 +117,7 @@ test('without a mobile number nothing can be ordered, given or distributed', asy
   const calls: string[] = [];
   await openInEnglish(page);
   await logIn(page, yusof);
+  await press(page, 'OK');
   await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
   page.on('request', (request) => calls.push(request.url()));
   for (const entry of ['Qurban 1448H', 'Sadaqah', 'Distribution of Salary Deduction']) {

@@ -44,8 +44,9 @@ export async function stepUp(page: Page): Promise<void> {
   await press(page, 'Login');
 }
 
-/** One depositor logs out and the next one in, in English. */
+/** One depositor logs out and the next one in, in English. The phone forgets whose it was; the app runs on. */
 export async function handOverTo(page: Page, next: Person): Promise<void> {
+  await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
   await openFromMenu(page, 'Log Out');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
