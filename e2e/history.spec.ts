@@ -2,7 +2,15 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { dayOf } from '../stand-in/ledger.ts';
 import { daysAgo } from '../stand-in/world.ts';
-import { checkScreen, choose, enterTac, logIn, logInInEnglish, openFromMenu, press } from './support/steps.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logIn,
+  logInInEnglish,
+  openFromMenu,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -11,7 +19,10 @@ const ACCOUNT = '100200300400501';
 
 const windowOf = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const rowsOf = (page: Page) => page.locator('kx-history kx-transaction-list > :not(header)');
-const close = (page: Page, name: string) => windowOf(page, name).getByRole('button', { name: /^(Close|Tutup)$/ }).click();
+const close = (page: Page, name: string) =>
+  windowOf(page, name)
+    .getByRole('button', { name: /^(Close|Tutup)$/ })
+    .click();
 
 async function openAccount(page: Page, menuEntry = 'Account Overview'): Promise<void> {
   await openFromMenu(page, menuEntry);
@@ -25,7 +36,11 @@ async function search(page: Page, status: string, period?: string): Promise<void
 }
 
 /** The body that an action sends to an address. */
-async function bodySent(page: Page, address: string, action: () => Promise<void>): Promise<unknown> {
+async function bodySent(
+  page: Page,
+  address: string,
+  action: () => Promise<void>,
+): Promise<unknown> {
   const [request] = await Promise.all([page.waitForRequest(address), action()]);
   return (request.postDataJSON() as { requestBody: unknown }).requestBody;
 }
@@ -44,7 +59,9 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
   await press(page, 'Berikutnya');
   await enterTac(page);
   await press(page, 'Hantar');
-  await expect(page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' })).toBeVisible();
+  await expect(
+    page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+  ).toBeVisible();
   const [{ reference }] = (await standIn.facts()).depositors.aminah.transactions;
   await openAccount(page, 'Ringkasan Akaun');
 
@@ -73,8 +90,14 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     await expect(page.getByRole('button', { name: 'Cari Transaksi' })).toBeDisabled();
     await page.getByLabel('Tarikh Akhir').fill(today);
     const [startDate, endDate] = [first, today].map((day) => day.split('-').reverse().join(''));
-    expect(await bodySent(page, '**/kx-transaction-history/list', () => press(page, 'Cari Transaksi'))).toEqual({
-      accNo: ACCOUNT, status: 'S', period: 'SP_DT', startDate, endDate,
+    expect(
+      await bodySent(page, '**/kx-transaction-history/list', () => press(page, 'Cari Transaksi')),
+    ).toEqual({
+      accNo: ACCOUNT,
+      status: 'S',
+      period: 'SP_DT',
+      startDate,
+      endDate,
     });
     await expect(rows).toHaveCount(6);
     await checkScreen(page, 'list');
@@ -88,7 +111,10 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     for (const text of ['Rosnah binti Ismail', reference, 'Sewa rumah', 'Aplikasi Mudah Alih'])
       await expect(record).toContainText(text);
     await checkScreen(page, 'transfer');
-    expect(await download(page, 'Muat Turun')).toEqual({ name: 'Transactionhistory.pdf', text: expect.stringContaining(reference) });
+    expect(await download(page, 'Muat Turun')).toEqual({
+      name: 'Transactionhistory.pdf',
+      text: expect.stringContaining(reference),
+    });
     await close(page, 'Transaksi Berjaya');
     await expect(rows.first()).toBeFocused();
   });
@@ -98,7 +124,9 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     await press(page, 'Cari Transaksi');
     await expect(rows).toHaveCount(1);
     await rows.click();
-    await expect(windowOf(page, 'Transaksi Tidak Berjaya')).toContainText('T051 - Transaksi telah ditolak.');
+    await expect(windowOf(page, 'Transaksi Tidak Berjaya')).toContainText(
+      'T051 - Transaksi telah ditolak.',
+    );
     await checkScreen(page, 'failed');
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toHaveCount(1);
@@ -107,7 +135,8 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
 
 test('each kind has its details, and a schedule is stopped', async ({ page, standIn }) => {
   const rows = rowsOf(page);
-  const remaining = async () => (await standIn.facts()).depositors.aminah.scheduledTransfers[0].remaining;
+  const remaining = async () =>
+    (await standIn.facts()).depositors.aminah.scheduledTransfers[0].remaining;
   await logInInEnglish(page);
   await openAccount(page);
   await search(page, 'Successful', 'Last 30 Days');
@@ -125,7 +154,8 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
       const record = windowOf(page, 'Successful Transaction');
       await expect(record).toContainText(shown);
       await expect(record).not.toContainText('SECURE.');
-      if (kind === 'Qurban') expect((await download(page, 'Download')).text).toContain('Quorvald Qurban');
+      if (kind === 'Qurban')
+        expect((await download(page, 'Download')).text).toContain('Quorvald Qurban');
       if (kind === 'Telegraphic') await checkScreen(page, kind);
       await close(page, 'Successful Transaction');
     });
@@ -135,15 +165,22 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     await expect(rows).toHaveCount(1);
     const before = await rows.innerText();
     await choose(page, 'Transaction Type', 'Failed');
-    const [details] = await Promise.all([page.waitForResponse('**/scheduled-trx/details'), rows.click()]);
-    await expect(windowOf(page, 'Upcoming Transaction')).toContainText('No. of Remaining Transfers7');
+    const [details] = await Promise.all([
+      page.waitForResponse('**/scheduled-trx/details'),
+      rows.click(),
+    ]);
+    await expect(windowOf(page, 'Upcoming Transaction')).toContainText(
+      'No. of Remaining Transfers7',
+    );
     await checkScreen(page, 'upcoming');
     await press(page, 'Stop This Payment');
     await checkScreen(page, 'question');
     await press(page, 'No');
     expect(await remaining()).toBe(7);
     await press(page, 'Stop This Payment');
-    expect(await bodySent(page, '**/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(await details.json());
+    expect(await bodySent(page, '**/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(
+      await details.json(),
+    );
     await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
     await expect(rows).not.toHaveText(before, { useInnerText: true });
     expect(await remaining()).toBe(6);
@@ -195,10 +232,15 @@ test('a statement is read and downloaded', async ({ page }) => {
     await chooseMonth(month);
     await press(page, 'Search Statement');
     await checkScreen(page, 'statements');
-    expect(await download(page, 'Download PDF')).toEqual({ name: 'estatement.pdf', text: expect.stringContaining('1234567.89') });
+    expect(await download(page, 'Download PDF')).toEqual({
+      name: 'estatement.pdf',
+      text: expect.stringContaining('1234567.89'),
+    });
     await expect(page.getByRole('dialog')).toHaveCount(1);
     await press(page, `${month} ${year}`);
-    await expect(windowOf(page, `${month} ${year}`).getByText('MYR').last()).toHaveText('MYR 1,234,567.89');
+    await expect(windowOf(page, `${month} ${year}`).getByText('MYR').last()).toHaveText(
+      'MYR 1,234,567.89',
+    );
     await checkScreen(page, 'statement');
     await close(page, `${month} ${year}`);
   });
@@ -217,7 +259,10 @@ test('a statement is read and downloaded', async ({ page }) => {
     await press(page, 'Search Statement');
     const half = { code: `07${Number(year) - 1}`, value: `July - December ${Number(year) - 1}` };
     expect(await bodySent(page, '**/estatement/history', () => press(page, half.value))).toEqual({
-      accNo: ACCOUNT, accType: 'PA', range: 6, month: half,
+      accNo: ACCOUNT,
+      accType: 'PA',
+      range: 6,
+      month: half,
     });
     await close(page, half.value);
   });
@@ -238,7 +283,9 @@ test('a statement is read and downloaded', async ({ page }) => {
       Object.assign(window, { Date: February });
     });
     await choose(page, 'Year', year);
-    expect(await bodySent(page, '**/estatement/validate', () => press(page, 'Search Statement'))).toEqual({ errorMsg: 'Invalid' });
+    expect(
+      await bodySent(page, '**/estatement/validate', () => press(page, 'Search Statement')),
+    ).toEqual({ errorMsg: 'Invalid' });
     await expect(page.getByText('[ST001] There is no statement')).toBeVisible();
     await press(page, 'OK');
     await expect(page.getByText('No records found.')).toBeVisible();

@@ -10,7 +10,9 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
 
   await test.step('in figures that a screen reader reads too', async () => {
     await choose(page, 'KX Account Number', '100200300400501');
-    await expect(main.getByRole('img')).toHaveAccessibleName(/^Deposits [\d.]+%, Withdrawals [\d.]+%, Profit Distribution [\d.]+%$/);
+    await expect(main.getByRole('img')).toHaveAccessibleName(
+      /^Deposits [\d.]+%, Withdrawals [\d.]+%, Profit Distribution [\d.]+%$/,
+    );
     await expect(main.getByRole('listitem')).toHaveText([
       /\+\s*Deposits\s*MYR 12,500.00/,
       /-\s*Withdrawals\s*MYR 7,914.50/,

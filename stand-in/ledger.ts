@@ -9,7 +9,9 @@ export const dayOf = (at: string | number): string =>
   new Date(new Date(at).getTime() + 8 * 60 * 60 * 1000).toISOString().slice(0, 10);
 
 export const typeName = ({ type }: Pick<Account, 'type'>, { text }: Pick<Asker, 'text'>): string =>
-  type === 'PA' ? text('KX Savings Account', 'Akaun Simpanan KX') : text('KX Trustee Account', 'Akaun Kanak-kanak KX');
+  type === 'PA'
+    ? text('KX Savings Account', 'Akaun Simpanan KX')
+    : text('KX Trustee Account', 'Akaun Kanak-kanak KX');
 
 export const notHis = ({ refusal }: Pick<Asker, 'refusal'>) =>
   refusal(400, 'ACCOUNT', 'This is not an account of yours.', 'Ini bukan akaun anda.');
@@ -30,7 +32,8 @@ export function transactionsOf({ depositor, world }: Asker, account: Account): T
   return Object.values(world.depositors)
     .flatMap((maker) =>
       [...maker.transactions, ...maker.earlierTransactions].filter((transaction) => {
-        if (maker !== depositor) return transaction.toAccount === account.number && movesMoney(transaction);
+        if (maker !== depositor)
+          return transaction.toAccount === account.number && movesMoney(transaction);
         const homes = homeOf(transaction);
         return homes.length ? homes.includes(account) : account === depositor.accounts[0];
       }),
@@ -52,7 +55,10 @@ export const movementsOf = (call: Asker, account: Account) =>
     .filter((one) => movesMoney(one) && [one.fromAccount, one.toAccount].includes(account.number))
     .map((one) => ({
       ...one,
-      change: one.fromAccount === account.number ? -Number(one.history?.tteAppHistory?.totalAmount ?? one.amount) : one.amount,
+      change:
+        one.fromAccount === account.number
+          ? -Number(one.history?.tteAppHistory?.totalAmount ?? one.amount)
+          : one.amount,
     }));
 
 export const toCents = (amount: number): number => Math.round(amount * 100) / 100;
@@ -66,5 +72,7 @@ const MALAY: Record<string, string | undefined> = {
 };
 
 /** The first data is written in English; what a depositor does is kept in the language that he did it in. */
-export const describe = ({ description }: Pick<Transaction, 'description'>, { text }: Pick<Asker, 'text'>): string =>
-  text(description, MALAY[description] ?? description);
+export const describe = (
+  { description }: Pick<Transaction, 'description'>,
+  { text }: Pick<Asker, 'text'>,
+): string => text(description, MALAY[description] ?? description);

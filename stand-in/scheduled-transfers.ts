@@ -40,13 +40,17 @@ export const nextPayment = ({ total, remaining }: ScheduledTransfer): number => 
 /** Rows of the history: the next payment of each transfer ("E"), or every stopped one ("C"). */
 export const scheduledRows = (call: DepositorCall, account: string, status: 'E' | 'C') =>
   call.depositor.scheduledTransfers
-    .filter(({ fromAccount, remaining }) => fromAccount === account && (status === 'C' || remaining))
+    .filter(
+      ({ fromAccount, remaining }) => fromAccount === account && (status === 'C' || remaining),
+    )
     .flatMap((transfer) =>
-      (status === 'E' ? [nextPayment(transfer)] : transfer.stops.map(({ payment }) => payment)).map((payment) => ({
-        recurTransactionId: `${transfer.id}/${payment}`,
-        transactionDateTime: paymentDay(transfer, payment),
-        transactionDesc: describe({ description: 'Fund Transfer' }, call),
-        amount: transfer.amount,
-        isDebit: true,
-      })),
+      (status === 'E' ? [nextPayment(transfer)] : transfer.stops.map(({ payment }) => payment)).map(
+        (payment) => ({
+          recurTransactionId: `${transfer.id}/${payment}`,
+          transactionDateTime: paymentDay(transfer, payment),
+          transactionDesc: describe({ description: 'Fund Transfer' }, call),
+          amount: transfer.amount,
+          isDebit: true,
+        }),
+      ),
     );

@@ -30,8 +30,7 @@ export default {
   'GET /v1/enquiry/accounts/:relation': loggedIn((call) => {
     const { depositor, path, query } = call;
     const account = depositor.accounts.find((one) => relationOf(one) === path.relation);
-    if (!account || account.type !== query.get('t'))
-      throw notHis(call);
+    if (!account || account.type !== query.get('t')) throw notHis(call);
     const last = transactionsOf(call, account).at(0);
     return {
       ...describe(account, call),

@@ -14,7 +14,13 @@ declare module '../world.ts' {
 
 const FPX = 's-fpx-transaction';
 
-const earlier = (days: number, type: string, description: string, amount: number, more: Partial<Transaction>): Transaction => ({
+const earlier = (
+  days: number,
+  type: string,
+  description: string,
+  amount: number,
+  more: Partial<Transaction>,
+): Transaction => ({
   id: `earlier-${days}`,
   type,
   description,
@@ -38,7 +44,10 @@ export const firstData: FirstData = ({ depositors: { aminah } }, everybody) => {
         sendMoneyHistory: { recipientReference: 'Bonus', beneEmailNotification: aminah.email },
       },
     }),
-    earlier(6, 's-sadaqah', 'Sadaqah', 30, { ...out, history: { sadaqahHistory: { sadaqahName: 'Tabung Anak Yatim' } } }),
+    earlier(6, 's-sadaqah', 'Sadaqah', 30, {
+      ...out,
+      history: { sadaqahHistory: { sadaqahName: 'Tabung Anak Yatim' } },
+    }),
     earlier(9, 's-qurban', 'Qurban', 1500, {
       ...out,
       history: {
@@ -51,7 +60,10 @@ export const firstData: FirstData = ({ depositors: { aminah } }, everybody) => {
         },
       },
     }),
-    earlier(13, 's-dam', 'Dam Payment', 720, { ...out, history: { damHistory: { damName: 'Dam Tamattu', hajjSeason: '1448H / 2027M' } } }),
+    earlier(13, 's-dam', 'Dam Payment', 720, {
+      ...out,
+      history: { damHistory: { damName: 'Dam Tamattu', hajjSeason: '1448H / 2027M' } },
+    }),
     earlier(17, 's-tt-app', 'Telegraphic Transfer', 5000, {
       ...out,
       history: {
@@ -87,7 +99,10 @@ interface Search {
 const DAYS: Record<string, number | undefined> = { TDY: 0, L30: 30, L60: 60, L90: 90, L120: 120 };
 
 /** The first and the last day of a search. */
-function daysOf({ requestBody: { period = '', startDate, endDate }, refusal }: DepositorCall<Search>): string[] {
+function daysOf({
+  requestBody: { period = '', startDate, endDate },
+  refusal,
+}: DepositorCall<Search>): string[] {
   const days = DAYS[period];
   if (days !== undefined) return [dayOf(daysAgo(days)), dayOf(Date.now())];
   return [startDate, endDate].map((date = '') => {
@@ -156,11 +171,15 @@ export default {
   'POST /v1/enquiry/kx-transaction-history/list': loggedIn<Search>((call) => {
     const { accNo, status } = call.requestBody;
     const account = ownAccount(call, accNo);
-    if (status === 'E' || status === 'C') return { listTransactionHistory: scheduledRows(call, accNo, status) };
+    if (status === 'E' || status === 'C')
+      return { listTransactionHistory: scheduledRows(call, accNo, status) };
     const [first, last] = daysOf(call);
     return {
       listTransactionHistory: transactionsOf(call, account)
-        .filter((one) => ['*', one.status].includes(status) && dayOf(one.at) >= first && dayOf(one.at) <= last)
+        .filter(
+          (one) =>
+            ['*', one.status].includes(status) && dayOf(one.at) >= first && dayOf(one.at) <= last,
+        )
         .map((one) => ({
           transactionId: one.id,
           transactionDateTime: one.at,

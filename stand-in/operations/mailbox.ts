@@ -59,7 +59,12 @@ const LETTERS: (Pick<Mail, 'title' | 'body' | 'picture' | 'link'> & { days: numb
 ];
 
 const mailWith = (unread: number): Mail[] =>
-  LETTERS.map(({ days, ...letter }, index) => ({ ...letter, id: 101 + index, at: daysAgo(days), isNew: index < unread }));
+  LETTERS.map(({ days, ...letter }, index) => ({
+    ...letter,
+    id: 101 + index,
+    at: daysAgo(days),
+    isNew: index < unread,
+  }));
 
 export const firstData: FirstData = ({ depositors }, everybody) => {
   for (const depositor of everybody) depositor.mail = [];
@@ -71,7 +76,8 @@ const PAGE_SIZE = 20;
 
 function find({ depositor, refusal }: DepositorCall, id: number): Mail {
   const mail = depositor.mail.find((one) => one.id === id);
-  if (!mail) throw refusal(400, 'MAIL', 'This message is no longer there.', 'Mesej ini tidak lagi wujud.');
+  if (!mail)
+    throw refusal(400, 'MAIL', 'This message is no longer there.', 'Mesej ini tidak lagi wujud.');
   return mail;
 }
 
@@ -96,15 +102,22 @@ export default {
 
   'GET /v1/enquiry/mailbox/:id/messages': loggedIn((call) => {
     const mail = find(call, Number(call.path.id));
-    return { ...conversation(mail, call), message: call.text(...mail.body), linkUrl: mail.picture, url: mail.link };
+    return {
+      ...conversation(mail, call),
+      message: call.text(...mail.body),
+      linkUrl: mail.picture,
+      url: mail.link,
+    };
   }),
 
   'POST /v1/enquiry/mailbox/updateReadFlagTrx': loggedIn((call) => {
     find(call, Number(call.query.get('conversationId'))).isNew = false;
   }),
 
-  'POST /v1/enquiry/mailbox/removeConversationTrx': loggedIn<{ conversationIds: number[] }>((call) => {
-    const gone = call.requestBody.conversationIds.map((id) => find(call, id));
-    call.depositor.mail = call.depositor.mail.filter((mail) => !gone.includes(mail));
-  }),
+  'POST /v1/enquiry/mailbox/removeConversationTrx': loggedIn<{ conversationIds: number[] }>(
+    (call) => {
+      const gone = call.requestBody.conversationIds.map((id) => find(call, id));
+      call.depositor.mail = call.depositor.mail.filter((mail) => !gone.includes(mail));
+    },
+  ),
 } satisfies Operations;

@@ -1,5 +1,11 @@
 import { describe, ownAccount, typeName } from '../ledger.ts';
-import { type DepositorCall, type FirstData, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
+import {
+  type DepositorCall,
+  type FirstData,
+  type Operations,
+  fullyLoggedIn,
+  loggedIn,
+} from '../operation.ts';
 import { nextPayment, paymentDay } from '../scheduled-transfers.ts';
 import { daysAgo } from '../world.ts';
 
@@ -26,7 +32,8 @@ export const firstData: FirstData = ({ depositors: { aminah } }, everybody) => {
 function find({ depositor, refusal }: DepositorCall, recurringTransactionId: string) {
   const [id, payment] = recurringTransactionId.split('/');
   const transfer = depositor.scheduledTransfers.find((one) => one.id === id);
-  if (!transfer) throw refusal(400, 'SCHEDULE', 'There is no such transfer.', 'Pindahan ini tidak wujud.');
+  if (!transfer)
+    throw refusal(400, 'SCHEDULE', 'There is no such transfer.', 'Pindahan ini tidak wujud.');
   return { transfer, payment: Number(payment) };
 }
 
@@ -34,7 +41,12 @@ const stop = (all: boolean) =>
   fullyLoggedIn<{ result: { recurringTransactionId: string } }>((call) => {
     const { transfer, payment } = find(call, call.requestBody.result.recurringTransactionId);
     if (!transfer.remaining || payment !== nextPayment(transfer))
-      throw call.refusal(400, 'SCHEDULE', 'This payment has been stopped already.', 'Pindahan ini telah pun dihentikan.');
+      throw call.refusal(
+        400,
+        'SCHEDULE',
+        'This payment has been stopped already.',
+        'Pindahan ini telah pun dihentikan.',
+      );
     transfer.stops.push({ at: new Date().toISOString(), payment, all });
     transfer.remaining = all ? 0 : transfer.remaining - 1;
     call.record({
@@ -48,7 +60,10 @@ const stop = (all: boolean) =>
   });
 
 export default {
-  'POST /v1/transaction/scheduled-trx/details': loggedIn<{ recurringTransactionId: string; statusCode: string }>((call) => {
+  'POST /v1/transaction/scheduled-trx/details': loggedIn<{
+    recurringTransactionId: string;
+    statusCode: string;
+  }>((call) => {
     const { text, depositor } = call;
     const { recurringTransactionId, statusCode } = call.requestBody;
     const { transfer, payment } = find(call, recurringTransactionId);

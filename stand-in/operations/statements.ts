@@ -18,7 +18,8 @@ function accountOf(call: DepositorCall<StatementRequest>) {
 
 /** Months since the year 0. */
 const monthNumber = (year: string, month: string): number => Number(year) * 12 + Number(month) - 1;
-const monthOf = (at: string | number): number => monthNumber(dayOf(at).slice(0, 4), dayOf(at).slice(5, 7));
+const monthOf = (at: string | number): number =>
+  monthNumber(dayOf(at).slice(0, 4), dayOf(at).slice(5, 7));
 
 /** The oldest first, each with the balance that it left. */
 function linesOf(call: DepositorCall<StatementRequest>) {
@@ -47,7 +48,10 @@ function linesOf(call: DepositorCall<StatementRequest>) {
 export default {
   'POST /v1/enquiry/estatement/search': loggedIn<StatementRequest>((call) => {
     accountOf(call);
-    const names = new Intl.DateTimeFormat(call.text('en', 'ms'), { month: 'long', timeZone: 'UTC' });
+    const names = new Intl.DateTimeFormat(call.text('en', 'ms'), {
+      month: 'long',
+      timeZone: 'UTC',
+    });
     return {
       monthList: Array.from({ length: 18 }, (_, back) => {
         const number = monthOf(Date.now()) - back;
@@ -70,7 +74,12 @@ export default {
       `${call.text('Account Statement', 'Penyata Akaun')} ${call.requestBody.accNo}`,
       call.requestBody.month.value,
       ...linesOf(call).map(({ transactionDate, desc, isCredit, amount, balance }) =>
-        [dayOf(transactionDate.millis), desc, (isCredit ? '+' : '-') + amount.toFixed(2), balance.toFixed(2)].join('   '),
+        [
+          dayOf(transactionDate.millis),
+          desc,
+          (isCredit ? '+' : '-') + amount.toFixed(2),
+          balance.toFixed(2),
+        ].join('   '),
       ),
     ]).base64PdfStr,
   })),

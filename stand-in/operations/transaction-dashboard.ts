@@ -11,7 +11,10 @@ export default {
     })),
   })),
 
-  'POST /v1/enquiry/transaction-dashboard/getSummarizedData': loggedIn<{ accNo: string; icNo: string }>((call) => {
+  'POST /v1/enquiry/transaction-dashboard/getSummarizedData': loggedIn<{
+    accNo: string;
+    icNo: string;
+  }>((call) => {
     const { requestBody, depositor, text } = call;
     const account = ownAccount(call, requestBody.accNo);
     if (requestBody.icNo !== depositor.identityNumber) throw notHis(call);

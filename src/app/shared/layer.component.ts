@@ -1,4 +1,12 @@
-import { Component, ElementRef, booleanAttribute, effect, input, output, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  effect,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 

@@ -20,7 +20,14 @@ const WIDE = 768;
 /** The fund's messages by period, to read and to delete. */
 @Component({
   selector: 'kx-mailbox',
-  imports: [DatePipe, LayerComponent, MessageComponent, NgTemplateOutlet, TakeFocusDirective, TranslatePipe],
+  imports: [
+    DatePipe,
+    LayerComponent,
+    MessageComponent,
+    NgTemplateOutlet,
+    TakeFocusDirective,
+    TranslatePipe,
+  ],
   templateUrl: './mailbox.component.html',
   styleUrl: './mailbox.component.scss',
   host: { '(window:resize)': 'measure()' },
@@ -31,9 +38,13 @@ export class MailboxComponent implements OnInit {
   private readonly newestList = newestOnly();
 
   /** Nothing while the first list is on its way. */
-  protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(undefined);
+  protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(
+    undefined,
+  );
   /** The row that is open, and its message once that has come. */
-  protected readonly opened = signal<{ row: ConversationModel; message?: MailboxMessageModel } | undefined>(undefined);
+  protected readonly opened = signal<
+    { row: ConversationModel; message?: MailboxMessageModel } | undefined
+  >(undefined);
   protected readonly isWide = signal(innerWidth >= WIDE);
 
   constructor() {
@@ -63,12 +74,14 @@ export class MailboxComponent implements OnInit {
     await this.loadList();
   }
 
-  protected readonly delete = submitOnce(async (row: ConversationModel, message: MailboxMessageModel) => {
-    await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
-    if (this.isOpen(row)) this.opened.set(undefined);
-    // Not waited for: the next message may be deleted meanwhile.
-    void this.loadList();
-  });
+  protected readonly delete = submitOnce(
+    async (row: ConversationModel, message: MailboxMessageModel) => {
+      await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
+      if (this.isOpen(row)) this.opened.set(undefined);
+      // Not waited for: the next message may be deleted meanwhile.
+      void this.loadList();
+    },
+  );
 
   private async loadList(): Promise<void> {
     const { mailboxMessages } = await this.newestList(this.mailbox.getMailboxList());

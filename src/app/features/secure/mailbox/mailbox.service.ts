@@ -1,7 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
-import { MailboxDeleteModel, MailboxListModel, MailboxMessageModel, MailboxReadFlagModel } from './mailbox.records';
+import {
+  MailboxDeleteModel,
+  MailboxListModel,
+  MailboxMessageModel,
+  MailboxReadFlagModel,
+} from './mailbox.records';
 
 /** The mailbox's calls. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +28,10 @@ export class MailboxService {
   }
 
   updateReadflag(body: MailboxReadFlagModel): Promise<unknown> {
-    return this.base.post(ApiConstant.MAILBOX_UPDATE_READ_FLAG, body, { flat: true, params: { ...body } });
+    return this.base.post(ApiConstant.MAILBOX_UPDATE_READ_FLAG, body, {
+      flat: true,
+      params: { ...body },
+    });
   }
 
   deleteConversation(body: MailboxDeleteModel): Promise<unknown> {

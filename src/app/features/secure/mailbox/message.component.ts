@@ -58,6 +58,9 @@ export class MessageComponent {
   protected readonly openExternal = openExternal;
   protected readonly rows: readonly Row<MailboxMessageModel>[] = [
     { label: 'SECURE.MAILBOX.FROM', value: ({ from }) => from },
-    { label: 'SECURE.MAILBOX.RECEIVED', value: ({ date }) => showDate(date, 'dd/MM/yyyy HH:mm:ss') },
+    {
+      label: 'SECURE.MAILBOX.RECEIVED',
+      value: ({ date }) => showDate(date, 'dd/MM/yyyy HH:mm:ss'),
+    },
   ];
 }

@@ -13,7 +13,15 @@ type Tab = 'history' | 'statements';
 /** One account: its card, its transactions and its statements. It lives as long as its window is open. */
 @Component({
   selector: 'kx-account-details',
-  imports: [AmountPipe, DatePipe, HistoryComponent, RowMenuComponent, RowsComponent, StatementsComponent, TranslatePipe],
+  imports: [
+    AmountPipe,
+    DatePipe,
+    HistoryComponent,
+    RowMenuComponent,
+    RowsComponent,
+    StatementsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './account-details.component.html',
   styleUrl: './account-details.component.scss',
 })

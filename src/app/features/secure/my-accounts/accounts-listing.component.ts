@@ -10,7 +10,11 @@ import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { AmountPipe } from '@shared/text/pipes';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';
-import { AccountDetailsModel, AccountSummaryItemModel, TransactionHistoryFormModel } from './accounts.records';
+import {
+  AccountDetailsModel,
+  AccountSummaryItemModel,
+  TransactionHistoryFormModel,
+} from './accounts.records';
 import { AccountsService } from './accounts.service';
 
 /** The user's accounts and those that he holds for children, with what is in them. */

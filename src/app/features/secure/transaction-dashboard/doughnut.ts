@@ -24,10 +24,17 @@ export interface Slice {
 export function slicesOf(categories: readonly CategoryModel[]): Slice[] {
   const shares = categories.map(({ percentage }) => Math.abs(parseFloat(percentage)));
   if (shares.every((share) => share === 0)) return [{ colour: GREY, start: 0, length: 100 }];
-  const sumBefore = (end: number) => shares.slice(0, end).reduce((sum, share) => sum + (share || 0), 0);
+  const sumBefore = (end: number) =>
+    shares.slice(0, end).reduce((sum, share) => sum + (share || 0), 0);
   const total = sumBefore(shares.length);
   return shares.flatMap((share, index) =>
-    share ? { colour: colourAt(index), start: (100 * sumBefore(index)) / total, length: (100 * share) / total } : [],
+    share
+      ? {
+          colour: colourAt(index),
+          start: (100 * sumBefore(index)) / total,
+          length: (100 * share) / total,
+        }
+      : [],
   );
 }
 
@@ -39,7 +46,10 @@ export interface LegendItem {
   amount: number | string;
 }
 
-export function legendOf({ statisticalDataList, kxAKRate }: TransactionDashboardModel, today: Date): LegendItem[] {
+export function legendOf(
+  { statisticalDataList, kxAKRate }: TransactionDashboardModel,
+  today: Date,
+): LegendItem[] {
   const { DEPOSIT, WITHDRAW, AK } = transactionDashboardCategoryConstant;
   return (statisticalDataList ?? []).map(({ displayLabel, name, amount }, index) => {
     const item = { colour: colourAt(index), amount };

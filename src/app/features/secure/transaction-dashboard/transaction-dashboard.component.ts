@@ -7,7 +7,10 @@ import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { AmountPipe } from '@shared/text/pipes';
 import { LegendItem, Slice, getTranslatedDate, legendOf, slicesOf } from './doughnut';
-import { DashboardAccountModel, TransactionDashboardService } from './transaction-dashboard.service';
+import {
+  DashboardAccountModel,
+  TransactionDashboardService,
+} from './transaction-dashboard.service';
 
 interface Summary {
   asAt: string;
@@ -48,7 +51,10 @@ export class TransactionDashboardComponent implements OnInit {
     this.summary.set(undefined);
     // An emptied box asks nothing, and drops the question before it all the same.
     const reply = await this.newest(
-      Promise.resolve(account && this.dashboard.getSummarizedData({ accNo: account.accNumber, icNo: account.icNo })),
+      Promise.resolve(
+        account &&
+          this.dashboard.getSummarizedData({ accNo: account.accNumber, icNo: account.icNo }),
+      ),
     );
     if (!reply) return;
     const categories = reply.statisticalDataList ?? [];

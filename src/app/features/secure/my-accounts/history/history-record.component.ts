@@ -25,20 +25,35 @@ interface Stop {
   imports: [LayerComponent, PaymentComponent, RowsComponent, TranslatePipe],
   template: `
     @let shown = layout();
-    <kx-layer [open]="!!shown" [heading]="shown?.title | translate" [tone]="shown?.tone" (closed)="record.set(undefined)">
+    <kx-layer
+      [open]="!!shown"
+      [heading]="shown?.title | translate"
+      [tone]="shown?.tone"
+      (closed)="record.set(undefined)"
+    >
       @if (shown) {
-        <kx-payment [class]="shown.isFailed ? 'failed' : 'success'" [payment]="shown.payment" [record]="shown.details" />
+        <kx-payment
+          [class]="shown.isFailed ? 'failed' : 'success'"
+          [payment]="shown.payment"
+          [record]="shown.details"
+        />
         <kx-rows class="card" [rows]="shown.commonRows" [record]="shown.details" />
         <kx-rows class="card" [rows]="shown.typeRows" [record]="shown.details" />
         @switch (shown.offers) {
           @case ('receipt') {
-            <button type="button" class="primary" (click)="downloadTransactionHistoryDetail(shown.details)">
+            <button
+              type="button"
+              class="primary"
+              (click)="downloadTransactionHistoryDetail(shown.details)"
+            >
               {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
             </button>
           }
           @case ('stop') {
             @for (stop of stops; track stop.name) {
-              <button type="button" class="secondary" (click)="stopPayment(stop)">{{ stop.name | translate }}</button>
+              <button type="button" class="secondary" (click)="stopPayment(stop)">
+                {{ stop.name | translate }}
+              </button>
             }
           }
         }

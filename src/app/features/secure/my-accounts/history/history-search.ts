@@ -33,7 +33,10 @@ export const hasDates = isOneOf(SPECIFIC_DATE);
 const hasPeriod = isOneOf(ALL, SUCCESS, FAILED);
 
 /** Those of the server's periods that go with a status. */
-export function periodsFor(status: string | undefined, periods: readonly OptionModel[]): OptionModel[] {
+export function periodsFor(
+  status: string | undefined,
+  periods: readonly OptionModel[],
+): OptionModel[] {
   if (!status) return [];
   const own = isEveryStatus(status) ? TODAY : SPECIFIC_DATE;
   const isOffered = isOneOf(own, LAST_30_DAYS, LAST_60_DAYS, LAST_90_DAYS);

@@ -13,7 +13,14 @@ import { choiceAfter } from '../choice-after';
 import { SearchResultDirective } from '../search-result.directive';
 import { TransactionListComponent } from '../transaction-list.component';
 import { HistoryRecordComponent } from './history-record.component';
-import { hasDates, historyLines, historyRequest, isEveryStatus, isScheduled, periodsFor } from './history-search';
+import {
+  hasDates,
+  historyLines,
+  historyRequest,
+  isEveryStatus,
+  isScheduled,
+  periodsFor,
+} from './history-search';
 import { OpenedRecord, transformSiTxnToHist, withQurbanRecipient } from './opened-record';
 
 /** What the list holds, and what was asked for to get it: the form may say something else by now. */
@@ -25,7 +32,13 @@ interface Found {
 /** An account's transactions, by status and period. */
 @Component({
   selector: 'kx-history',
-  imports: [FORM_KIT, HistoryRecordComponent, SearchResultDirective, TransactionListComponent, TranslatePipe],
+  imports: [
+    FORM_KIT,
+    HistoryRecordComponent,
+    SearchResultDirective,
+    TransactionListComponent,
+    TranslatePipe,
+  ],
   host: { class: 'page' },
   templateUrl: './history.component.html',
 })
@@ -46,7 +59,9 @@ export class HistoryComponent {
     from: choiceAfter<Date>(this.period),
     to: choiceAfter<Date>(this.period),
   };
-  protected readonly periods = computed(() => periodsFor(this.status()?.key, this.choices()?.period ?? []));
+  protected readonly periods = computed(() =>
+    periodsFor(this.status()?.key, this.choices()?.period ?? []),
+  );
   protected readonly asksPeriod = computed(() => !isScheduled(this.status()?.key));
   protected readonly asksDates = computed(() => hasDates(this.period()?.key));
   protected readonly endsTooEarly = computed(() => {
@@ -70,7 +85,10 @@ export class HistoryComponent {
     );
   }
 
-  protected async viewTransactionHistoryDetails(row: TransactionHistoryRowModel, status: string): Promise<void> {
+  protected async viewTransactionHistoryDetails(
+    row: TransactionHistoryRowModel,
+    status: string,
+  ): Promise<void> {
     this.opened.set(await this.newest(this.fetchRecord(row, status)));
   }
 
@@ -80,12 +98,17 @@ export class HistoryComponent {
     await this.searchTransactionHistory(request);
   }
 
-  private async searchTransactionHistory(request: AccountTransactionHistoryReqModel): Promise<void> {
+  private async searchTransactionHistory(
+    request: AccountTransactionHistoryReqModel,
+  ): Promise<void> {
     const reply = await this.newest(this.accounts.getTransactionHistoryList(request));
     this.found.set({ request, rows: reply.listTransactionHistory ?? [] });
   }
 
-  private async fetchRecord(row: TransactionHistoryRowModel, status: string): Promise<OpenedRecord> {
+  private async fetchRecord(
+    row: TransactionHistoryRowModel,
+    status: string,
+  ): Promise<OpenedRecord> {
     if (!isScheduled(status)) {
       const details = await this.accounts.getTransactionHistoryDetails(row.transactionId ?? '');
       return { status, details: withQurbanRecipient(details) };

@@ -4,7 +4,10 @@ import { reasonOf } from '@shared/flow/outcome';
 import { Party, Payment } from '@shared/flow/payment.component';
 import { Row, Shown } from '@shared/flow/rows.component';
 import { amountText, mask, maskEmail } from '@shared/text/format';
-import { AccountTransactionHistoryDetailsResModel as Details, TransactionScheduleModel } from '../accounts.records';
+import {
+  AccountTransactionHistoryDetailsResModel as Details,
+  TransactionScheduleModel,
+} from '../accounts.records';
 import { FPX } from './history-search';
 import { OpenedRecord } from './opened-record';
 
@@ -21,7 +24,11 @@ type Rows = readonly Row<Details>[];
 
 const key = (name: string): string => `SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.${name}`;
 /** `label` is a name among the history's texts, or a whole key. */
-const row = (label: string, value: Row<Details>['value'], more?: Partial<Row<Details>>): Row<Details> => ({
+const row = (
+  label: string,
+  value: Row<Details>['value'],
+  more?: Partial<Row<Details>>,
+): Row<Details> => ({
   label: label.includes('.') ? label : key(label),
   value,
   ...more,
@@ -31,7 +38,8 @@ const day = (date: Shown): string => showDate(date, 'dd/MM/yyyy');
 const moment = (date: Shown): string => showDate(date, 'dd/MM/yyyy HH:mm:ss');
 const ringgit = (amount: Shown): string => amountText(amount) && `MYR ${amountText(amount)}`;
 const scheduleOf = ({ transactionHistory }: Details) => transactionHistory.schedule;
-const isFpx = ({ transactionHistory }: Details): boolean => transactionHistory.transactionDesc === FPX;
+const isFpx = ({ transactionHistory }: Details): boolean =>
+  transactionHistory.transactionDesc === FPX;
 
 /** A row that a payment from a bank calls by another name. */
 const fpxOr = (fpxLabel: string, usual: Row<Details>): Rows => [
@@ -42,19 +50,26 @@ const fpxOr = (fpxLabel: string, usual: Row<Details>): Rows => [
 const PLAIN_TYPE = row('TRANSACTION_TYPE', (d) => d.transactionHistory.transactionDesc);
 const TYPE = row(
   'TRANSACTION_TYPE',
-  (d, text) => (isFpx(d) ? text('SECURE.TRANSFER.FPX_TITLE') : (d.transactionHistory.transactionDesc ?? '')),
+  (d, text) =>
+    isFpx(d) ? text('SECURE.TRANSFER.FPX_TITLE') : (d.transactionHistory.transactionDesc ?? ''),
   { as: 'markup' },
 );
-const REFERENCE = row('RECIPIENT_REFERENCE', (d) => d.sendMoneyHistory?.recipientReference, { dash: true });
+const REFERENCE = row('RECIPIENT_REFERENCE', (d) => d.sendMoneyHistory?.recipientReference, {
+  dash: true,
+});
 const REPEATS = row('REPEAT_TRANSFER', (d) => key(scheduleOf(d) ? 'YES' : 'NO'), { as: 'key' });
 const DATE = fpxOr(
   'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
-  row('EFFECTIVE_DATE', (d) => day(scheduleOf(d) ? scheduleOf(d)?.startDate : d.transactionHistory.transactionDateTime)),
+  row('EFFECTIVE_DATE', (d) =>
+    day(scheduleOf(d) ? scheduleOf(d)?.startDate : d.transactionHistory.transactionDateTime),
+  ),
 );
 const REMARKS = row('OTHER_PAYMENT_DETAILS', (d) => d.sendMoneyHistory?.remarks, { dash: true });
 const EMAIL = fpxOr(
   'SECURE.TRANSFER.FPX_EMAIL',
-  row('ALERT_RECIPIENT', (d) => maskEmail(d.sendMoneyHistory?.beneEmailNotification), { dash: true }),
+  row('ALERT_RECIPIENT', (d) => maskEmail(d.sendMoneyHistory?.beneEmailNotification), {
+    dash: true,
+  }),
 );
 
 const ofSchedule = (label: string, value: (schedule: TransactionScheduleModel) => Shown) =>
@@ -76,9 +91,13 @@ const CANCELLATION: Rows = [
   ofSchedule('CANCELLED_REMARKS', (s) => s.cancelledType),
 ];
 
-const REASON = row('REASON_FAILURE', ({ transactionHistory: t }) => reasonOf(t.errorCode, t.errorMsg), {
-  when: (d) => !!d.transactionHistory.errorCode,
-});
+const REASON = row(
+  'REASON_FAILURE',
+  ({ transactionHistory: t }) => reasonOf(t.errorCode, t.errorMsg),
+  {
+    when: (d) => !!d.transactionHistory.errorCode,
+  },
+);
 const COMMON: Rows = [
   row('DATE_TIME', (d) => moment(d.transactionHistory.transactionDateTime)),
   row('REFERENCE_NUMBER', (d) => d.transactionHistory.transactionReference),
@@ -86,7 +105,9 @@ const COMMON: Rows = [
     when: (d) => d.transactionHistory.transactionType === TransactionTypeConstant.FPX,
   }),
   REASON,
-  row('CHANNEL', ({ transactionHistory: { channel } }) => channel && `COMMON.CHANNEL.${channel}`, { as: 'key' }),
+  row('CHANNEL', ({ transactionHistory: { channel } }) => channel && `COMMON.CHANNEL.${channel}`, {
+    as: 'key',
+  }),
 ];
 
 interface Layout {
@@ -105,7 +126,10 @@ const GENERAL: Layout = {
 };
 
 const LAYOUTS: Readonly<Record<string, Layout | undefined>> = {
-  [TransactionTypeConstant.FPX]: { to: toAccount, rows: [TYPE, REFERENCE, ...DATE, ...SCHEDULE, ...EMAIL] },
+  [TransactionTypeConstant.FPX]: {
+    to: toAccount,
+    rows: [TYPE, REFERENCE, ...DATE, ...SCHEDULE, ...EMAIL],
+  },
   [TransactionTypeConstant.DAM]: {
     to: (d, text) => [text(key('TO_QUORVALD')), d.damHistory?.damName],
     rows: [TYPE, ...SCHEDULE, row('HAJJ_SEASON', (d) => d.damHistory?.hajjSeason)],
@@ -129,7 +153,12 @@ const LAYOUTS: Readonly<Record<string, Layout | undefined>> = {
       row(
         'HAJJ_SEASON',
         ({ qurbanHistory: q }, text) =>
-          [q?.hijriYear, text(key('QURBAN_HAJJ_SEASON_FORMAT_1')), q?.masihiYear, text(key('QURBAN_HAJJ_SEASON_FORMAT_2'))].join(''),
+          [
+            q?.hijriYear,
+            text(key('QURBAN_HAJJ_SEASON_FORMAT_1')),
+            q?.masihiYear,
+            text(key('QURBAN_HAJJ_SEASON_FORMAT_2')),
+          ].join(''),
         { when: (d) => !!d.qurbanHistory?.hijriYear },
       ),
       row('SECURE.QURBAN.QUANTITY', (d) => d.qurbanHistory?.quantity),
@@ -152,10 +181,29 @@ interface Kind {
 }
 
 const KINDS: Readonly<Record<string, Kind | undefined>> = {
-  [TransactionStatusType.SUCCESS]: { title: key('SUCCESSFUL_TRANSACTION'), tone: 'success', offers: 'receipt', without: [REASON, ...CANCELLATION] },
-  [TransactionStatusType.FAILED]: { title: key('FAILED_TRANSACTION'), tone: 'failed', offers: 'receipt', without: CANCELLATION },
-  [TransactionStatusType.UPCOMING]: { title: key('UPCOMING_TRANSACTION'), tone: 'success', offers: 'stop', without: [REASON, ...CANCELLATION] },
-  [TransactionStatusType.CANCELLED]: { title: key('CANCELLED_TRANSACTION'), tone: 'success', without: [REASON, NEXT_DATE, REMAINING] },
+  [TransactionStatusType.SUCCESS]: {
+    title: key('SUCCESSFUL_TRANSACTION'),
+    tone: 'success',
+    offers: 'receipt',
+    without: [REASON, ...CANCELLATION],
+  },
+  [TransactionStatusType.FAILED]: {
+    title: key('FAILED_TRANSACTION'),
+    tone: 'failed',
+    offers: 'receipt',
+    without: CANCELLATION,
+  },
+  [TransactionStatusType.UPCOMING]: {
+    title: key('UPCOMING_TRANSACTION'),
+    tone: 'success',
+    offers: 'stop',
+    without: [REASON, ...CANCELLATION],
+  },
+  [TransactionStatusType.CANCELLED]: {
+    title: key('CANCELLED_TRANSACTION'),
+    tone: 'success',
+    without: [REASON, NEXT_DATE, REMAINING],
+  },
 };
 const OTHER_KIND: Kind = { without: [REASON, ...CANCELLATION] };
 

@@ -15,7 +15,10 @@ it.each([
 });
 
 it('a month finds its statements by its name and the year', () => {
-  const listed = ['Mac 2026', 'Mei 2025', 'Mac 2025', '2025 Mac (pindaan)'].map((value) => ({ code: value, value }));
+  const listed = ['Mac 2026', 'Mei 2025', 'Mac 2025', '2025 Mac (pindaan)'].map((value) => ({
+    code: value,
+    value,
+  }));
   expect(months('bm')[2].statements(2025, listed)).toEqual(listed.slice(2));
   expect(months('bm')[3].statements(2025, listed)).toEqual([]);
 });

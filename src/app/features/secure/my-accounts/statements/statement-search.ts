@@ -53,7 +53,9 @@ const halves = (language: Language): PartOfYear[] =>
       key,
       label: `${first} ${dash} ${last}`,
       firstMonth,
-      statements: (year) => [{ code: `0${firstMonth}${year}`, value: `${first} - ${last} ${year}` }],
+      statements: (year) => [
+        { code: `0${firstMonth}${year}`, value: `${first} - ${last} ${year}` },
+      ],
     };
   });
 

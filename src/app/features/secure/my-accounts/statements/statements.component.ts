@@ -6,7 +6,12 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { LayerComponent } from '@shared/layer.component';
 import { newestOnly } from '@shared/newest';
 import { submitOnce } from '@shared/submit-once';
-import { AccountDetailsModel, StatementDetailsModel, StatementMonthModel, StatementRequestModel } from '../accounts.records';
+import {
+  AccountDetailsModel,
+  StatementDetailsModel,
+  StatementMonthModel,
+  StatementRequestModel,
+} from '../accounts.records';
 import { AccountsService } from '../accounts.service';
 import { choiceAfter } from '../choice-after';
 import { SearchResultDirective } from '../search-result.directive';
@@ -21,7 +26,13 @@ interface Found {
 /** An account's statements of a month or of half a year, to read and to download. */
 @Component({
   selector: 'kx-statements',
-  imports: [FORM_KIT, LayerComponent, SearchResultDirective, TransactionListComponent, TranslatePipe],
+  imports: [
+    FORM_KIT,
+    LayerComponent,
+    SearchResultDirective,
+    TransactionListComponent,
+    TranslatePipe,
+  ],
   templateUrl: './statements.component.html',
   styles: `
     h3,
