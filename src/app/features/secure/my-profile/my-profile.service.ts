@@ -25,6 +25,8 @@ export class MyProfileService {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
+  /** The alerts as they were sent for validation, until that succeeds: a step-up login returns to them. */
+  editedAlerts?: UserAlertModel;
   /** The alerts as they were validated. */
   userAlertModel?: UserAlertValidation;
   /** The password has expired, as the last reply of its form says. */
@@ -37,6 +39,7 @@ export class MyProfileService {
   }
 
   initSession(): void {
+    this.editedAlerts = undefined;
     this.userAlertModel = undefined;
   }
 

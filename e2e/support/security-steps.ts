@@ -1,0 +1,23 @@
+import type { Page } from '@playwright/test';
+import { openAddress, press } from './steps.ts';
+
+/** An entry of the profile's menu. */
+export async function openFromProfile(page: Page, entry: string): Promise<void> {
+  await openAddress(page, '/secure/my-profile');
+  await press(page, entry);
+}
+
+/** In either language. */
+export async function logOutToLogin(page: Page): Promise<void> {
+  await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
+  await press(page, /Log ?in|Log Masuk/i);
+}
+
+/** What the app sends with its next call of an operation: "PUT /useralert". */
+export async function nextBody(page: Page, operation: string): Promise<unknown> {
+  const [method, path] = operation.split(' ');
+  const request = await page.waitForRequest(
+    (sent) => sent.method() === method && sent.url().endsWith(path),
+  );
+  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
+}
