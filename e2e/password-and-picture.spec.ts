@@ -131,6 +131,8 @@ test('a new password and a new picture hold at the next login', async ({ page })
   await test.step('a wrong TAC changes nothing', async () => {
     await box(page, 'TAC').fill('654321');
     await expect(submit).toBeDisabled();
+    await submit.press('Enter');
+    await expect(page.getByText('Gambar Keselamatan Baharu adalah wajib')).toBeVisible();
     await picture('flower').click();
     await checkScreen(page, 'change of the picture');
     await submit.click();

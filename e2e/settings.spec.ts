@@ -52,6 +52,9 @@ test.describe('on a phone with a finger set up', () => {
       await openFromProfile(page, 'Alert');
       await atLogin.check();
       await press(page, 'Submit');
+      await press(page, 'No');
+      await expect(atLogin).toBeChecked();
+      await press(page, 'Submit');
       await press(page, 'Yes');
       await page.getByLabel('Password').fill(aminah.password ?? '');
       await press(page, 'Login');

@@ -9,8 +9,14 @@ export async function openFromProfile(page: Page, entry: string): Promise<void> 
 
 /** In either language. */
 export async function logOutToLogin(page: Page): Promise<void> {
+  await press(page, 'MENU');
   await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
-  await press(page, /Log ?in|Log Masuk/i);
+  const survey = page.getByRole('dialog');
+  await survey
+    .getByRole('button', { name: /^(Close|Tutup)$/ })
+    .first()
+    .click();
+  await press(page, /^(Log In Again|Log Masuk Semula)$/);
 }
 
 /** What the app sends with its next call of an operation: "PUT /useralert". */
