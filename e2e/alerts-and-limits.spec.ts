@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logOutToLogin, nextBody, openFromProfile } from './support/security-steps.ts';
+import { bodySentTo } from './support/giving-steps.ts';
+import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
   checkScreen,
   choose,
@@ -106,9 +107,8 @@ test('alerts are changed, amended and kept, for this depositor alone', async ({ 
   });
 
   await test.step('the whole validation goes back with the TAC', async () => {
-    const body = nextBody(page, 'PUT /useralert');
-    await press(page, 'Confirm');
-    expect(await body).toMatchObject({
+    const body = await bodySentTo(page, '/useralert', () => press(page, 'Confirm'));
+    expect(body).toMatchObject({
       result: { email: 'aminah@example.com', isSuccessChecked: true, isFailChecked: false },
       activeTokenList: { trxType: 'USER_ALERT' },
       authContext: { authType: { otp: '123456' } },

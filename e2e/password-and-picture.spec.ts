@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/login-details.ts';
 import { pictures } from '../stand-in/pictures.ts';
+import { bodySentTo } from './support/giving-steps.ts';
 import { holdReply } from './support/late-reply.ts';
-import { logOutToLogin, nextBody, openFromProfile } from './support/security-steps.ts';
+import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
   aminah,
   checkScreen,
@@ -105,10 +106,9 @@ test('a new password and a new picture hold at the next login', async ({ page })
     await expect(popup(page)).toContainText('Kata laluan semasa tidak betul');
     await press(page, 'OK');
     await box(page, CURRENT).fill(aminah.password ?? '');
-    const body = nextBody(page, 'PUT /changepassword/update');
-    await submit.dblclick();
+    const body = await bodySentTo(page, '/changepassword/update', () => submit.dblclick());
     const encrypted: unknown = expect.stringMatching(/^[\da-f]{512}$/);
-    expect(await body).toEqual({
+    expect(body).toEqual({
       result: { oldPassword: encrypted, newPassword: encrypted, confirmPassword: encrypted },
       authContext: expect.objectContaining({ trxType: 'CHANGE_PASSWORD' }),
     });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logOutToLogin, nextBody, openFromProfile } from './support/security-steps.ts';
+import { bodySentTo, stepUp } from './support/giving-steps.ts';
+import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
-  aminah,
   checkScreen,
   logIn,
   logInInEnglish,
@@ -55,9 +55,7 @@ test.describe('on a phone with a finger set up', () => {
       await press(page, 'No');
       await expect(atLogin).toBeChecked();
       await press(page, 'Submit');
-      await press(page, 'Yes');
-      await page.getByLabel('Password').fill(aminah.password ?? '');
-      await press(page, 'Login');
+      await stepUp(page);
       await expect(atLogin).toBeChecked();
     });
 
@@ -137,9 +135,8 @@ test.describe('on a phone that may show messages', () => {
 
     await test.step('another phone goes back as it came, and this one stays bound', async () => {
       const [kenari] = (await standIn.facts()).depositors.rosnah.boundDevices;
-      const body = nextBody(page, 'POST /unbind');
-      await unbind('Kenari');
-      expect(await body).toEqual(kenari);
+      const body = await bodySentTo(page, '/unbind', () => unbind('Kenari'));
+      expect(body).toEqual(kenari);
       await expect(phones).toHaveText([/Semasa/, /Merbah/]);
       expect(await stored(page, 'deviceBinded')).toBe('true');
     });

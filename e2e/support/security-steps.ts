@@ -18,12 +18,3 @@ export async function logOutToLogin(page: Page): Promise<void> {
     .click();
   await press(page, /^(Log In Again|Log Masuk Semula)$/);
 }
-
-/** What the app sends with its next call of an operation: "PUT /useralert". */
-export async function nextBody(page: Page, operation: string): Promise<unknown> {
-  const [method, path] = operation.split(' ');
-  const request = await page.waitForRequest(
-    (sent) => sent.method() === method && sent.url().endsWith(path),
-  );
-  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
-}
