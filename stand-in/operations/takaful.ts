@@ -44,7 +44,8 @@ const questions = [
   {
     id: 2,
     questionEn: 'Have you been in hospital for more than 7 days in the last 2 years?',
-    questionBm: 'Pernahkah anda dirawat di hospital melebihi 7 hari dalam tempoh 2 tahun yang lalu?',
+    questionBm:
+      'Pernahkah anda dirawat di hospital melebihi 7 hari dalam tempoh 2 tahun yang lalu?',
   },
 ];
 
@@ -393,10 +394,12 @@ export default {
     };
   }),
   'POST /v1/transaction/takaful/maintenance/infaq-beneficiary-query': withBeneficiary,
-  'POST /v1/transaction/takaful/maintenance/validate-input-1': fullyLoggedIn<Application>((call) => {
-    beneficiaryOf(call, call.requestBody);
-    return call.requestBody;
-  }),
+  'POST /v1/transaction/takaful/maintenance/validate-input-1': fullyLoggedIn<Application>(
+    (call) => {
+      beneficiaryOf(call, call.requestBody);
+      return call.requestBody;
+    },
+  ),
   'POST /v1/transaction/takaful/maintenance/validate-form': fullyLoggedIn<Application>((call) => {
     planOf(call, call.requestBody.accNo, call.requestBody.kxRefNo);
     return { result: call.requestBody };

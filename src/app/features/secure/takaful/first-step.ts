@@ -19,7 +19,8 @@ export class FirstStep {
   readonly entries = this.service.entries;
   readonly accounts = computed(() => this.service.takafulInitModel().accounts);
   /** The step shows what it held when it was left. Terms that a step-up login cut short are asked again. */
-  readonly isResumed = this.service.isBackFromNext || (isOpenedByStepUp() && this.service.hasAgreed);
+  readonly isResumed =
+    this.service.isBackFromNext || (isOpenedByStepUp() && this.service.hasAgreed);
 
   /** The row for a trustee's e-mail follows the account in the box. */
   readonly particulars = computed((): TakafulRegistrationModel => ({

@@ -150,7 +150,10 @@ export class TakafulService {
    * Sends the application with these members, and the reply takes its place. False when the reply came too late:
    * the application was cleared meanwhile, or sent again.
    */
-  private async complete(operation: Operation, members: TakafulRegistrationModel): Promise<boolean> {
+  private async complete(
+    operation: Operation,
+    members: TakafulRegistrationModel,
+  ): Promise<boolean> {
     const sent = { ...this.takafulRegistrationModel(), ...members };
     this.takafulRegistrationModel.set(sent);
     const reply = await this.base.post<TakafulRegistrationModel>(this.addressOf(operation), sent, {

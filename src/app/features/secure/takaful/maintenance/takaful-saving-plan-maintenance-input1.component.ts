@@ -24,7 +24,10 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
 
   protected readonly step = new FirstStep(MAINTENANCE);
   protected readonly rows = { PARTICULARS, CERTIFICATE };
-  protected readonly isNumberShown = signal(this.step.entries().isBeneChanged);
+  /** A number that the user has typed stands in full, also one whose lookup a step-up login cut short. */
+  protected readonly isNumberShown = signal(
+    this.step.entries().isBeneChanged || !this.step.entries().hasBeneficiary(),
+  );
   /** The lookup of a new beneficiary carries the account of the one before. */
   private preProcessAcc = this.step.application().beneAccNo;
 

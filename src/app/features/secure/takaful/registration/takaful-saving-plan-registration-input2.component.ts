@@ -52,6 +52,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
   private readonly offered = this.service.takafulQueryResultModel;
+  private shownType?: TakafulTypeModel;
 
   protected readonly model = this.service.takafulRegistrationModel();
   protected readonly amounts = AMOUNTS;
@@ -72,14 +73,16 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.model.takafulTypeModel && this.offered.takafulList)
-      this.restore();
+    this.model.queryResult = this.offered;
+    if (this.model.takafulTypeModel && this.offered.takafulList) this.restore();
     else void this.loadTypes();
   }
 
   /** Another type asks for the operator and the infaq again. */
   protected showType(): void {
-    writeInfaqAmount(this.choice.selectedTakaful);
+    if (this.choice.selectedTakaful === this.shownType) return;
+    this.shownType = this.choice.selectedTakaful;
+    writeInfaqAmount(this.shownType);
     this.choice.selectedProvider = undefined;
     this.model.infaqOptFlag = undefined;
   }
@@ -88,7 +91,6 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     const { selectedTakaful, selectedProvider } = this.choice;
     this.model.takafulTypeModel = selectedTakaful;
     this.model.takafulProviderModel = selectedProvider;
-    this.model.queryResult = this.offered;
     this.offered.providerList = selectedTakaful?.infaqProviders;
     await this.service.checkRegLimit(limitOf(this.model));
     this.shared.navigate(REGISTRATION.input3);
@@ -104,7 +106,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     const { takafulList } = this.offered;
     const selected = takafulList?.find(({ id }) => id === type?.id);
     this.types.set(takafulList);
-    this.choice.selectedTakaful = selected;
+    this.choice.selectedTakaful = this.shownType = selected;
     this.choice.selectedProvider = selected?.infaqProviders?.find(({ id }) => id === provider?.id);
   }
 
