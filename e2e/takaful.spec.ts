@@ -66,8 +66,12 @@ async function chooseProduct(page: Page): Promise<void> {
 
 async function answerQuestions(page: Page, wasIll = /^(No|Tidak)$/): Promise<void> {
   await goOnTo(page, /General Question|Soalan Umum/);
-  await question(page, /Cancer|Kanser/).getByRole('radio', { name: wasIll }).check();
-  await question(page, /hospital/).getByRole('radio', { name: /^(No|Tidak)$/ }).check();
+  await question(page, /Cancer|Kanser/)
+    .getByRole('radio', { name: wasIll })
+    .check();
+  await question(page, /hospital/)
+    .getByRole('radio', { name: /^(No|Tidak)$/ })
+    .check();
 }
 
 async function consent(page: Page): Promise<void> {
@@ -167,7 +171,9 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await expect(page.getByLabel('Takaful Provider')).toContainText('Hong Leong');
     await goOnTo(page, 'General Question');
     await expect(question(page, /Cancer/).getByRole('radio', { name: 'Yes' })).toBeChecked();
-    await question(page, /Cancer/).getByRole('radio', { name: 'No' }).check();
+    await question(page, /Cancer/)
+      .getByRole('radio', { name: 'No' })
+      .check();
     await goOnTo(page, 'Terms and Conditions');
   });
 
@@ -385,8 +391,10 @@ test.describe('after a login by finger', () => {
 
   test.beforeEach(async ({ page, standIn }) => {
     await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
     await openInEnglish(page);
-    await BIOLOGIN;
+    await press(page, /biometric/);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await openFromMenu(page, 'KX Solvane');
   });
 
@@ -418,7 +426,7 @@ test.describe('after a login by finger', () => {
 test('the next depositor finds nothing of an unfinished registration', async ({ page }) => {
   await logInInEnglish(page);
   await fillRegistration(page);
-  await handOverTo(page, salmah);
+  await handOverTo(page, farid);
   await openAddress(page, '/secure/takaful-saving-plan/registration/confirmation');
   await expect(page.getByRole('dialog')).toContainText('RM28 a year');
   await expect(main(page)).not.toContainText(/Aminah|Rosnah/);

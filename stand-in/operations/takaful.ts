@@ -1,5 +1,6 @@
 import { changeBalance } from '../accounts.ts';
 import { branchesByState } from '../branches.ts';
+import { ownAccount } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -85,7 +86,7 @@ declare module '../world.ts' {
 
 /** Travels to and fro, and grows with every step. */
 interface Application extends Partial<Beneficiary> {
-  accNo?: string;
+  accNo: string;
   primaryAccNo?: string;
   kxRefNo?: string;
   kxBranchCategoryCode?: string;
@@ -147,12 +148,6 @@ const operatorOf = (code: string | undefined) =>
 const identityOf = ({ identityNumber }: Depositor, { type, number }: Account): string =>
   type === 'PA' ? identityNumber : `150612${number.slice(-6)}`;
 
-function accountOf({ depositor, refusal }: DepositorCall, accNo: string | undefined): Account {
-  const account = depositor.accounts.find(({ number }) => number === accNo);
-  if (!account) throw refusal(400, 'ACCOUNT', 'The account is not valid.', 'Akaun tidak sah.');
-  return account;
-}
-
 function planOf({ depositor, refusal }: DepositorCall, accNo?: string, refNo?: string): Plan {
   const plan = depositor.takafulPlans.find((one) => one.accNo === accNo && one.refNo === refNo);
   if (!plan) throw refusal(400, 'PLAN', 'The plan was not found.', 'Pelan tidak ditemui.');
@@ -161,7 +156,7 @@ function planOf({ depositor, refusal }: DepositorCall, accNo?: string, refNo?: s
 
 function particulars(call: DepositorCall<Application>) {
   const { depositor } = call;
-  const account = accountOf(call, call.requestBody.accNo);
+  const account = ownAccount(call, call.requestBody.accNo);
   const [year, month, day] = identityOf(depositor, account).match(/\d\d/g) ?? [];
   return {
     dob: `${Number(year) > 30 ? 19 : 20}${year}-${month}-${day}`,
@@ -186,7 +181,7 @@ function beneficiaryOf(call: DepositorCall, { accNo, beneIcNo }: Application): B
       'No depositor has this MyKad number.',
       'Tiada pendeposit dengan nombor MyKad ini.',
     );
-  if (beneIcNo === identityOf(call.depositor, accountOf(call, accNo)))
+  if (beneIcNo === identityOf(call.depositor, ownAccount(call, accNo)))
     throw refusal(
       400,
       'BENEFICIARY',
@@ -215,7 +210,7 @@ function checkComplete({ refusal }: DepositorCall, ...needed: unknown[]): void {
 
 /** A ward's plan is paid by the guardian. Refuses an application that lacks anything. */
 function payerOf(call: DepositorCall, application: Application): Account {
-  const { accNo, primaryAccNo, questionList = [], takafulProviderModel } = application;
+  const { accNo, primaryAccNo = '', questionList = [], takafulProviderModel } = application;
   checkComplete(
     call,
     operatorOf(takafulProviderModel?.hostIndicator),
@@ -223,8 +218,8 @@ function payerOf(call: DepositorCall, application: Application): Account {
     ...questions.map((_, index) => questionList[index]?.answer),
   );
   checkLimit(call, accNo, takafulProviderModel?.hostIndicator);
-  const account = accountOf(call, accNo);
-  return account.type === 'TA' ? accountOf(call, primaryAccNo) : account;
+  const account = ownAccount(call, accNo);
+  return account.type === 'TA' ? ownAccount(call, primaryAccNo) : account;
 }
 
 /** Why an operator turns a complete application down. */
@@ -351,7 +346,7 @@ export default {
     const failure = failureOf(call, application, payer);
     const plan: Plan = {
       refNo: newReference().replace('KX', 'SLV'),
-      accNo: accountOf(call, application.accNo).number,
+      accNo: ownAccount(call, application.accNo).number,
       operator: String(application.takafulProviderModel?.hostIndicator),
       status: failure ? '05' : '01',
       state: application.registeredStateDesc,
