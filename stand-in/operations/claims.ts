@@ -1,13 +1,24 @@
 /** Claims on the savings of the deceased: a nominee's (pusaka) and a hibah beneficiary's. */
 import { createHash } from 'node:crypto';
 import { branchesByState, branchesOf } from '../branches.ts';
-import { type DepositorCall, type FirstData, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
+import {
+  type DepositorCall,
+  type FirstData,
+  type Operations,
+  fullyLoggedIn,
+  loggedIn,
+} from '../operation.ts';
 import type { Option } from '../options.ts';
 import { receipt } from '../receipt.ts';
 
 const kinds = {
   pusaka: { path: 'pusaka', update: 'nomination', service: 's-nomination-claim', name: 'Pusaka' },
-  hibah: { path: 'hibah-amanah', update: 'hibah', service: 's-hibah-amanah-claim', name: 'Hibah Amanah' },
+  hibah: {
+    path: 'hibah-amanah',
+    update: 'hibah',
+    service: 's-hibah-amanah-claim',
+    name: 'Hibah Amanah',
+  },
 };
 type Kind = keyof typeof kinds;
 
@@ -62,8 +73,21 @@ export const firstData: FirstData = (world) => {
   for (const [kind, number, name, ...relationship] of deceased) {
     const status = (['01', '02', '03', '04'] as const).find((code) => number.endsWith(code));
     const certificate = `MT00${number.slice(-4)}24`;
-    const claim = status && { status, dateOfDeath: '2024-03-05', certificate, email, documents: [] };
-    world.estates[number] = { kind, name, account: `10020030049${number.slice(-4)}`, heir, relationship, claim };
+    const claim = status && {
+      status,
+      dateOfDeath: '2024-03-05',
+      certificate,
+      email,
+      documents: [],
+    };
+    world.estates[number] = {
+      kind,
+      name,
+      account: `10020030049${number.slice(-4)}`,
+      heir,
+      relationship,
+      claim,
+    };
   }
 };
 
@@ -90,12 +114,16 @@ interface Filing {
 
 const disclaimers = [
   {
-    disclaimerEn: 'A <b>PDF, PNG or JPEG</b> file of up to <b>15 MB</b>.\nThe whole document must be clear to read.',
-    disclaimerBm: 'Fail <b>PDF, PNG atau JPEG</b> sehingga <b>15 MB</b>.\nSeluruh dokumen mesti jelas dibaca.',
+    disclaimerEn:
+      'A <b>PDF, PNG or JPEG</b> file of up to <b>15 MB</b>.\nThe whole document must be clear to read.',
+    disclaimerBm:
+      'Fail <b>PDF, PNG atau JPEG</b> sehingga <b>15 MB</b>.\nSeluruh dokumen mesti jelas dibaca.',
   },
   {
-    disclaimerEn: 'I declare that these particulars and documents are true.\nI will repay whatever is paid to me on a false statement.',
-    disclaimerBm: 'Saya mengaku bahawa maklumat dan dokumen ini adalah benar.\nSaya akan memulangkan apa-apa bayaran yang dibuat atas kenyataan palsu.',
+    disclaimerEn:
+      'I declare that these particulars and documents are true.\nI will repay whatever is paid to me on a false statement.',
+    disclaimerBm:
+      'Saya mengaku bahawa maklumat dan dokumen ini adalah benar.\nSaya akan memulangkan apa-apa bayaran yang dibuat atas kenyataan palsu.',
   },
 ];
 
@@ -107,17 +135,31 @@ const signatures: Record<string, string> = {
 };
 const largestFile = 15 * 1024 * 1024;
 
-function findEstate(kind: Kind, { world, depositor, refusal }: DepositorCall, { depositorIc }: Claim): Estate {
+function findEstate(
+  kind: Kind,
+  { world, depositor, refusal }: DepositorCall,
+  { depositorIc }: Claim,
+): Estate {
   const estate = Object.hasOwn(world.estates, depositorIc) ? world.estates[depositorIc] : undefined;
   if (estate?.kind !== kind || estate.heir !== depositor.identityNumber)
-    throw refusal(400, 'ESTATE', 'You are not named by a depositor with this MyKad number.', 'Anda tidak dinamakan oleh pendeposit dengan nombor MyKad ini.');
+    throw refusal(
+      400,
+      'ESTATE',
+      'You are not named by a depositor with this MyKad number.',
+      'Anda tidak dinamakan oleh pendeposit dengan nombor MyKad ini.',
+    );
   return estate;
 }
 
 function findUnclaimed(kind: Kind, call: DepositorCall, claim: Claim): Estate {
   const estate = findEstate(kind, call, claim);
   if (estate.claim)
-    throw call.refusal(400, 'CLAIMED', 'You have made this claim already. Please check its status.', 'Anda telah membuat tuntutan ini. Sila semak statusnya.');
+    throw call.refusal(
+      400,
+      'CLAIMED',
+      'You have made this claim already. Please check its status.',
+      'Anda telah membuat tuntutan ini. Sila semak statusnya.',
+    );
   return estate;
 }
 
@@ -136,8 +178,16 @@ function checkFirstStep(kind: Kind, call: DepositorCall, claim: Claim): Estate {
   const estate = findUnclaimed(kind, call, claim);
   const day = claim.depositorDateOfDeath;
   if (!/^\d{4}-\d\d-\d\d$/.test(day) || !(Date.parse(`${day}T00:00+08:00`) <= Date.now()))
-    throw call.refusal(400, 'DATE', 'The date of death is not valid.', 'Tarikh kematian tidak sah.');
-  if (!/^[a-z\d]{1,10}$/i.test(claim.depositorDeathCertNo ?? '') || !/^[^*@]+@[^*@]+$/.test(claim.nomineeEmail))
+    throw call.refusal(
+      400,
+      'DATE',
+      'The date of death is not valid.',
+      'Tarikh kematian tidak sah.',
+    );
+  if (
+    !/^[a-z\d]{1,10}$/i.test(claim.depositorDeathCertNo ?? '') ||
+    !/^[^*@]+@[^*@]+$/.test(claim.nomineeEmail)
+  )
     throw call.refusal(400, 'CLAIM', 'The certificate number or the e-mail address is not valid.');
   return estate;
 }
@@ -161,14 +211,20 @@ function checkDocuments({ refusal }: DepositorCall, claim: Claim): (Kept | null)
 
 function checkClaim(kind: Kind, call: DepositorCall, claim: Claim) {
   const estate = checkFirstStep(kind, call, claim);
-  const hasBranch = branchesOf(claim.preferredBranchState ?? '').some(({ key }) => key === claim.preferredBranch);
+  const hasBranch = branchesOf(claim.preferredBranchState ?? '').some(
+    ({ key }) => key === claim.preferredBranch,
+  );
   if (hasBranch !== (kind === 'pusaka'))
     throw call.refusal(400, 'BRANCH', 'The branch is not valid.', 'Cawangan tidak sah.');
   return { estate, documents: checkDocuments(call, claim) };
 }
 
 /** Keeps a filing for the history, and answers it without the files' contents. */
-function filed(kind: Kind, { record, text, requestBody }: DepositorCall<Filing>, [english, malay]: [string, string]) {
+function filed(
+  kind: Kind,
+  { record, text, requestBody }: DepositorCall<Filing>,
+  [english, malay]: [string, string],
+) {
   const { service, name } = kinds[kind];
   const description = text(`${name} Claim ${english}`, `${malay} Tuntutan ${name}`);
   const { status, at, reference } = record({ type: service, description, status: 'S', amount: 0 });
@@ -185,7 +241,8 @@ function operationsOf(kind: Kind): Operations {
     [`GET ${family}/retrieve-disclaimer`]: loggedIn(() => disclaimers),
 
     [`POST ${family}/${path}-claim-query`]: fullyLoggedIn<Claim>((call) => {
-      if (call.requestBody.transactionType !== 'N') throw call.refusal(400, 'TYPE', 'This is no application.');
+      if (call.requestBody.transactionType !== 'N')
+        throw call.refusal(400, 'TYPE', 'This is no application.');
       return particulars(findUnclaimed(kind, call, call.requestBody), call);
     }),
 
@@ -202,25 +259,41 @@ function operationsOf(kind: Kind): Operations {
       const claim = call.requestBody.result;
       const { estate, documents } = checkClaim(kind, call, claim);
       if (claim.disclaimerMessage && !claim.termConditions)
-        throw call.refusal(400, 'DECLARATION', 'The declaration was not made.', 'Perakuan belum dibuat.');
-      const { depositorDateOfDeath: dateOfDeath, depositorDeathCertNo: certificate, nomineeEmail: email } = claim;
+        throw call.refusal(
+          400,
+          'DECLARATION',
+          'The declaration was not made.',
+          'Perakuan belum dibuat.',
+        );
+      const {
+        depositorDateOfDeath: dateOfDeath,
+        depositorDeathCertNo: certificate,
+        nomineeEmail: email,
+      } = claim;
       estate.claim = { status: '01', dateOfDeath, certificate, email, documents };
       return filed(kind, call, ['Application', 'Permohonan']);
     }),
 
-    [`POST ${family}/ack-download`]: fullyLoggedIn<Filing>(({ requestBody: { result, userTransactionHistory }, text }) =>
-      receipt([
-        text(`${name} Claim Application`, `Permohonan Tuntutan ${name}`),
-        `${text('Reference', 'Rujukan')}: ${userTransactionHistory?.refNo}`,
-        `${text('The deceased', 'Simati')}: ${result.depositorName}`,
-        `${text('Claimant', 'Penuntut')}: ${result.nomineeName}`,
-      ]),
+    [`POST ${family}/ack-download`]: fullyLoggedIn<Filing>(
+      ({ requestBody: { result, userTransactionHistory }, text }) =>
+        receipt([
+          text(`${name} Claim Application`, `Permohonan Tuntutan ${name}`),
+          `${text('Reference', 'Rujukan')}: ${userTransactionHistory?.refNo}`,
+          `${text('The deceased', 'Simati')}: ${result.depositorName}`,
+          `${text('Claimant', 'Penuntut')}: ${result.nomineeName}`,
+        ]),
     ),
 
     [`POST ${family}/${path}-status-check`]: loggedIn<Claim>((call) => {
       const estate = findEstate(kind, call, call.requestBody);
       const { claim } = estate;
-      if (!claim) throw call.refusal(400, 'CLAIM', 'You have not made this claim yet.', 'Anda belum membuat tuntutan ini.');
+      if (!claim)
+        throw call.refusal(
+          400,
+          'CLAIM',
+          'You have not made this claim yet.',
+          'Anda belum membuat tuntutan ini.',
+        );
       return {
         ...particulars(estate, call),
         status: claim.status,
@@ -236,7 +309,12 @@ function operationsOf(kind: Kind): Operations {
       const { result } = call.requestBody;
       const { claim } = findEstate(kind, call, result);
       if (claim?.status !== '02' || result.transactionType !== 'M')
-        throw call.refusal(400, 'CLAIM', 'No further documents are needed for this claim.', 'Tiada dokumen tambahan diperlukan bagi tuntutan ini.');
+        throw call.refusal(
+          400,
+          'CLAIM',
+          'No further documents are needed for this claim.',
+          'Tiada dokumen tambahan diperlukan bagi tuntutan ini.',
+        );
       claim.documents = checkDocuments(call, result);
       claim.status = '01';
       return filed(kind, call, ['Documents', 'Dokumen']);
@@ -247,5 +325,7 @@ function operationsOf(kind: Kind): Operations {
 export default {
   ...operationsOf('pusaka'),
   ...operationsOf('hibah'),
-  'POST /v1/transaction/pusaka/branch': loggedIn<Option[]>(({ requestBody }) => branchesByState(requestBody)),
+  'POST /v1/transaction/pusaka/branch': loggedIn<Option[]>(({ requestBody }) =>
+    branchesByState(requestBody),
+  ),
 } satisfies Operations;

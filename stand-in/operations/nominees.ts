@@ -30,7 +30,12 @@ export const firstData: FirstData = ({ depositors: { aminah, rosnah } }, everybo
     nominee('Hafiz bin Kamaruddin', '850611105243', ['Husband', 'Suami'], '25.00', true),
     nominee('Siti Mariam binti Osman', '610302106118', ['Mother', 'Ibu'], '30.00'),
     nominee('Iman binti Hafiz', '150918100426', ['Child', 'Anak'], '25.00', true),
-    nominee('Muhammad Amirul Hakimi bin Abdul Rahman Al-Haj', '910724105871', ['Brother', 'Adik Lelaki'], '20.00'),
+    nominee(
+      'Muhammad Amirul Hakimi bin Abdul Rahman Al-Haj',
+      '910724105871',
+      ['Brother', 'Adik Lelaki'],
+      '20.00',
+    ),
   ];
   rosnah.nominees['100200300400601'] = [
     nominee('Azman bin Daud', '680115025311', ['Husband', 'Suami'], '100.00'),
@@ -42,16 +47,23 @@ export default {
     accounts: depositor.accounts.map(({ type, number, holder }) => ({
       accRelId: `${type}/${number}`,
       accTypeDesc:
-        type === 'PA' ? text('KX Savings Account', 'Akaun Simpanan KX') : text('KX Trustee Account', 'Akaun Kanak-kanak KX'),
+        type === 'PA'
+          ? text('KX Savings Account', 'Akaun Simpanan KX')
+          : text('KX Trustee Account', 'Akaun Kanak-kanak KX'),
       accHolderName: holder,
       accNumber: number,
     })),
   })),
 
   'GET /v1/nominee/:relation': loggedIn(({ depositor, path, text }) => {
-    const account = depositor.accounts.find(({ type, number }) => `${type}/${number}` === path.relation);
+    const account = depositor.accounts.find(
+      ({ type, number }) => `${type}/${number}` === path.relation,
+    );
     if (account?.type !== 'PA') {
-      const errorMsg = text('Nobody can be named on this account.', 'Penamaan tidak boleh dibuat bagi akaun ini.');
+      const errorMsg = text(
+        'Nobody can be named on this account.',
+        'Penamaan tidak boleh dibuat bagi akaun ini.',
+      );
       return { status: { status: 'F', errorCode: 'NOMINEE', errorMsg } };
     }
     const nominees = depositor.nominees[account.number] ?? [];
@@ -60,14 +72,18 @@ export default {
       status: { status: 'S' },
       nomineeType: hasHibah ? '2' : '1',
       nomineeTypeDesc: hasHibah ? 'Hibah Amanah' : text('Nomination', 'Penamaan'),
-      nomineeList: nominees.map(({ name, identityNumber, relationship, percentage, isBeneficiary }) => ({
-        name,
-        idNo: identityNumber,
-        relationShip: text(...relationship),
-        percentage,
-        category: isBeneficiary ? '01' : '02',
-        categoryDesc: isBeneficiary ? text('Hibah Beneficiary', 'Penerima Hibah') : text('Nominee', 'Penama'),
-      })),
+      nomineeList: nominees.map(
+        ({ name, identityNumber, relationship, percentage, isBeneficiary }) => ({
+          name,
+          idNo: identityNumber,
+          relationShip: text(...relationship),
+          percentage,
+          category: isBeneficiary ? '01' : '02',
+          categoryDesc: isBeneficiary
+            ? text('Hibah Beneficiary', 'Penerima Hibah')
+            : text('Nominee', 'Penama'),
+        }),
+      ),
     };
   }),
 } satisfies Operations;

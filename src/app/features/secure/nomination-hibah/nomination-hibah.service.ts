@@ -39,7 +39,9 @@ export class NominationHibahService {
   }
 
   /** Only its place in the list says what a disclaimer is for. */
-  getDisclaimerMessageByCategoryID(category: DisclaimerCategory): DisclaimerMessageModel | undefined {
+  getDisclaimerMessageByCategoryID(
+    category: DisclaimerCategory,
+  ): DisclaimerMessageModel | undefined {
     return this.disclaimerArrayModel()[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
   }
 
@@ -70,7 +72,10 @@ export class NominationHibahService {
     return this.base.put(api.submit, { result });
   }
 
-  downloadPdf({ api }: ClaimKind, filed: NominationReqResModel): Promise<{ base64PdfStr?: string }> {
+  downloadPdf(
+    { api }: ClaimKind,
+    filed: NominationReqResModel,
+  ): Promise<{ base64PdfStr?: string }> {
     return this.base.post(api.receipt, filed);
   }
 
@@ -78,7 +83,10 @@ export class NominationHibahService {
     return this.base.post(api.status, query);
   }
 
-  updateNominationInfo({ api }: ClaimKind, request: NominationReqResModel): Promise<NominationReqResModel> {
+  updateNominationInfo(
+    { api }: ClaimKind,
+    request: NominationReqResModel,
+  ): Promise<NominationReqResModel> {
     return this.base.put(api.update, request);
   }
 }

@@ -1,5 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { Acknowledgement, Receipt, dateTimeRow, reasonRow, referenceRow } from '@shared/flow/acknowledgement';
+import {
+  Acknowledgement,
+  Receipt,
+  dateTimeRow,
+  reasonRow,
+  referenceRow,
+} from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
 import { bracketedReason, successOrFailure } from '@shared/flow/outcome';
 import { submitted } from '@shared/flow/submitted';
@@ -15,7 +21,13 @@ import { DisclaimerComponent } from './disclaimer.component';
 /** How the filing ended, the claim as it was filed, and its receipt. */
 @Component({
   selector: 'kx-claim-application-acknowledgement',
-  imports: [AcknowledgementComponent, ClaimParticularsComponent, DisclaimerComponent, FormSectionComponent, TickFieldComponent],
+  imports: [
+    AcknowledgementComponent,
+    ClaimParticularsComponent,
+    DisclaimerComponent,
+    FormSectionComponent,
+    TickFieldComponent,
+  ],
   template: `
     <kx-acknowledgement [table]="table" [submitted]="filed" [receipt]="receipt">
       <kx-claim-particulars [claim]="claim" [particulars]="particulars" whole />

@@ -27,7 +27,11 @@ import { DisclaimerComponent } from './disclaimer.component';
           </kx-tick-field>
         </kx-form-section>
       }
-      <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="showConfirmationPopUp()" (quietPressed)="goBack()" />
+      <kx-form-foot
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="showConfirmationPopUp()"
+        (quietPressed)="goBack()"
+      />
     </form>
   `,
 })
@@ -43,7 +47,9 @@ export class ClaimConfirmationComponent {
 
   constructor() {
     pageTitle(this.kind.key('CLAIM_APPLICATION'));
-    this.model.disclaimerMessage = this.service.getDisclaimerMessageByCategoryID(DisclaimerCategory.CONFIRMATION);
+    this.model.disclaimerMessage = this.service.getDisclaimerMessageByCategoryID(
+      DisclaimerCategory.CONFIRMATION,
+    );
   }
 
   private readonly submit = finalSubmit({

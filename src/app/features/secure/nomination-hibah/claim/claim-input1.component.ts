@@ -29,7 +29,12 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
       <h1>{{ key('CLAIM_APPLICATION') | translate }}</h1>
       <kx-more-info [text]="key('FOR_MORE_INFO')" [address]="key('LINKS')" />
       <kx-form-section [heading]="key('TITLE_DEPOSITOR_INFO')">
-        <kx-deceased-lookup #lookup [lookup]="draft" button="COMMON.BUTTON.FIND" (asked)="retrieveNomineeDetail()" />
+        <kx-deceased-lookup
+          #lookup
+          [lookup]="draft"
+          button="COMMON.BUTTON.FIND"
+          (asked)="retrieveNomineeDetail()"
+        />
         @if (claim) {
           <kx-rows role="status" [rows]="rows.deceased" [record]="claim" />
           <kx-date-boxes
@@ -107,7 +112,10 @@ export class ClaimInput1Component implements OnInit {
 
   protected readonly retrieveNomineeDetail = submitOnce(async () => {
     const draft = this.draft();
-    const query = { depositorIc: draft.depositorIc, transactionType: ClaimTransactionType.APPLICATION };
+    const query = {
+      depositorIc: draft.depositorIc,
+      transactionType: ClaimTransactionType.APPLICATION,
+    };
     draft.found.set(undefined);
     const reply = await this.service.retrieveNomineeDetail(this.kind, query);
     // Where no address is masked, the first key is already part of the user's own.

@@ -81,7 +81,10 @@ export class ClaimInput2Component implements OnInit {
 
   protected readonly gotoConfirmation = submitOnce(async () => {
     const { validated, tncContent, stateBranchSelectedModel, nominationFileArray } = this.draft;
-    const claim = withDocuments({ ...validated, tncContent, ...stateBranchSelectedModel }, nominationFileArray());
+    const claim = withDocuments(
+      { ...validated, tncContent, ...stateBranchSelectedModel },
+      nominationFileArray(),
+    );
     await this.service.validateNominationForm(this.kind, claim);
     this.draft.confirmed = claim;
     this.shared.navigate(this.kind.routes.confirmation);

@@ -17,8 +17,21 @@ export interface ClaimKind {
   hasBranch: boolean;
   /** His share of the savings is shown. */
   hasPercentage: boolean;
-  routes: Record<'menu' | 'input1' | 'input2' | 'confirmation' | 'acknowledgement' | 'status', RouteConstant>;
-  api: Record<'disclaimer' | 'find' | 'validateInput1' | 'validateForm' | 'submit' | 'receipt' | 'status' | 'update', ApiConstant>;
+  routes: Record<
+    'menu' | 'input1' | 'input2' | 'confirmation' | 'acknowledgement' | 'status',
+    RouteConstant
+  >;
+  api: Record<
+    | 'disclaimer'
+    | 'find'
+    | 'validateInput1'
+    | 'validateForm'
+    | 'submit'
+    | 'receipt'
+    | 'status'
+    | 'update',
+    ApiConstant
+  >;
 }
 
 export const CLAIM_KIND = new InjectionToken<ClaimKind>('CLAIM_KIND');
@@ -36,8 +49,10 @@ export const NOMINATION: ClaimKind = {
     menu: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION,
     input1: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_INPUT1,
     input2: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_INPUT2,
-    confirmation: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_CONFIRMATION,
-    acknowledgement: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_ACKNOWLEDGEMENT,
+    confirmation:
+      RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_CONFIRMATION,
+    acknowledgement:
+      RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_ACKNOWLEDGEMENT,
     status: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_STATUS_CHECKING,
   },
   api: {
@@ -65,8 +80,10 @@ export const HIBAH_AMANAH: ClaimKind = {
     menu: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH,
     input1: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_INPUT1,
     input2: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_INPUT2,
-    confirmation: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_CONFIRMATION,
-    acknowledgement: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_ACKNOWLEDGEMENT,
+    confirmation:
+      RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_CONFIRMATION,
+    acknowledgement:
+      RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_ACKNOWLEDGEMENT,
     status: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_STATUS_CHECKING,
   },
   api: {

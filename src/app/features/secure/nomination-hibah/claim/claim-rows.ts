@@ -43,12 +43,19 @@ export const AS_FILED: Particulars = {
 
 export const WITH_STATUS: Particulars = {
   ...AS_FILED,
-  TITLE_DEPOSITOR_INFO: ['depositorIc', 'depositorName', 'depositorAccount', 'dateOfDeath', 'deathCert'],
+  TITLE_DEPOSITOR_INFO: [
+    'depositorIc',
+    'depositorName',
+    'depositorAccount',
+    'dateOfDeath',
+    'deathCert',
+  ],
 };
 
 export const BRANCH_ROWS: readonly Row<Claim>[] = [
   {
     label: 'SECURE.NOMINATION.PREFERRED_BRANCH_BOLD',
-    value: (claim) => `${claim.preferredBranchStateDesc ?? ''} - ${claim.preferredBranchDesc ?? ''}`,
+    value: (claim) =>
+      `${claim.preferredBranchStateDesc ?? ''} - ${claim.preferredBranchDesc ?? ''}`,
   },
 ];

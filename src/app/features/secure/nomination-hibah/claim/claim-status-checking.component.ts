@@ -45,9 +45,18 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
     @let check = this.check();
     <h1>{{ key('STATUS_CHECKING') | translate }}</h1>
     <div class="card">
-      <kx-deceased-lookup [lookup]="check" button="COMMON.BUTTON.CHECK_STATUS" (asked)="retrieveStatusInfo()" />
+      <kx-deceased-lookup
+        [lookup]="check"
+        button="COMMON.BUTTON.CHECK_STATUS"
+        (asked)="retrieveStatusInfo()"
+      />
       @if (message(); as message) {
-        <p role="alert" class="message" [class]="message.tone" [innerHTML]="key(message.text) | translate"></p>
+        <p
+          role="alert"
+          class="message"
+          [class]="message.tone"
+          [innerHTML]="key(message.text) | translate"
+        ></p>
       }
     </div>
     @if (check.found(); as claim) {
@@ -56,7 +65,12 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
     @if (handedIn(); as answer) {
       <kx-form-section [heading]="key('TITLE_SUPPORTING_DOCUMENT')">
         <kx-file-list [names]="answer.fileNames" />
-        <p kxTakeFocus class="message" [class]="answer.tone" [innerHTML]="key(answer.text) | translate"></p>
+        <p
+          kxTakeFocus
+          class="message"
+          [class]="answer.tone"
+          [innerHTML]="key(answer.text) | translate"
+        ></p>
       </kx-form-section>
     } @else if (needsDocuments()) {
       <kx-document-slots #slots [(documents)]="check.nominationFileArray" />
@@ -92,7 +106,9 @@ export class ClaimStatusCheckingComponent implements OnInit {
 
   private readonly status = computed(() => this.check().found()?.status);
   protected readonly message = computed(() => MESSAGES[this.status() ?? '']);
-  protected readonly needsDocuments = computed(() => this.status() === ClaimStatusCode.IN_PROCESS_ADDITIONAL);
+  protected readonly needsDocuments = computed(
+    () => this.status() === ClaimStatusCode.IN_PROCESS_ADDITIONAL,
+  );
   protected readonly handedIn = computed(() => {
     if (!this.check().submitted()) return undefined;
     const { result, userTransactionHistory } = this.check().nominationReqResModel;

@@ -19,7 +19,13 @@ import { CLAIM_KIND } from './claim-kinds';
       required
       (keydown.enter)="$event.preventDefault(); number.isValid() ? asked.emit() : number.reveal()"
     />
-    <button #ask type="button" class="secondary" [disabled]="!number.isValid()" (click)="asked.emit()">
+    <button
+      #ask
+      type="button"
+      class="secondary"
+      [disabled]="!number.isValid()"
+      (click)="asked.emit()"
+    >
       {{ button() | translate }}
     </button>
   `,

@@ -1,4 +1,14 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, input, model, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  model,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { IconComponent } from '@shared/icon.component';
@@ -11,7 +21,13 @@ import { FileUploadComponent } from './file-upload.component';
 /** The documents that the user has picked, and a card for each that he may still add. */
 @Component({
   selector: 'kx-document-slots',
-  imports: [FileListComponent, FileUploadComponent, FormSectionComponent, IconComponent, TranslatePipe],
+  imports: [
+    FileListComponent,
+    FileUploadComponent,
+    FormSectionComponent,
+    IconComponent,
+    TranslatePipe,
+  ],
   host: { class: 'page' },
   template: `
     @if (isFileUploaded()) {
@@ -24,14 +40,21 @@ import { FileUploadComponent } from './file-upload.component';
     @for (slot of slots; track slot.label) {
       @if (!documents()[$index]) {
         @let label = key(slot.label);
-        <button type="button" class="add" [attr.data-slot]="$index" (click)="fileArrayUploadIndex.set($index)">
+        <button
+          type="button"
+          class="add"
+          [attr.data-slot]="$index"
+          (click)="fileArrayUploadIndex.set($index)"
+        >
           <kx-icon name="plus" />
           <span>
             {{ label | translate }}
             @if (slot.isRequired) {
               <span class="required" aria-hidden="true">*</span>
               @if (isMissingShown()) {
-                <small class="required">{{ 'COMMON.VALIDATION.IS_REQUIRED' | translate: [label] }}</small>
+                <small class="required">{{
+                  'COMMON.VALIDATION.IS_REQUIRED' | translate: [label]
+                }}</small>
               }
             }
           </span>

@@ -22,7 +22,9 @@ import { SLOTS } from './documents';
               <button
                 type="button"
                 class="icon-button"
-                [attr.aria-label]="'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]"
+                [attr.aria-label]="
+                  'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
+                "
                 (click)="removed.emit($index)"
               >
                 <kx-icon name="close" />

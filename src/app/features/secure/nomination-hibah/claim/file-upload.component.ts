@@ -24,7 +24,11 @@ interface Pick {
   imports: [DisclaimerComponent, LayerComponent, TranslatePipe],
   template: `
     @let pick = shown();
-    <kx-layer [open]="!!wanted()" [heading]="key('UPLOAD_FILE_TITLE') | translate" (closed)="closeModal()">
+    <kx-layer
+      [open]="!!wanted()"
+      [heading]="key('UPLOAD_FILE_TITLE') | translate"
+      (closed)="closeModal()"
+    >
       <h3>{{ wanted() | translate }}</h3>
       <div class="pick">
         <button type="button" class="secondary" (click)="picker.click()">
@@ -32,7 +36,13 @@ interface Pick {
         </button>
         <p role="status">{{ pick.name ?? (key('NO_FILE') | translate) }}</p>
         <!-- A picker that is left without a file says "cancel", which the window would take for its own. -->
-        <input #picker type="file" hidden (change)="onFileSelected(picker)" (cancel)="$event.stopPropagation()" />
+        <input
+          #picker
+          type="file"
+          hidden
+          (change)="onFileSelected(picker)"
+          (cancel)="$event.stopPropagation()"
+        />
       </div>
       @for (fault of pick.faults; track fault) {
         <p class="fault" role="alert">{{ key(fault) | translate }}</p>
@@ -129,7 +139,11 @@ export class FileUploadComponent implements OnDestroy {
       this.stopReading();
     };
     reader.onerror = () => {
-      this.pick.update(({ document }) => ({ name: document?.fileName, document, unreadable: name }));
+      this.pick.update(({ document }) => ({
+        name: document?.fileName,
+        document,
+        unreadable: name,
+      }));
       this.stopReading();
     };
     this.reading.set(name);

@@ -4,7 +4,10 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { mask } from '@shared/text/format';
 import { Nominee, NomineeGroups } from './nominees';
 
-const SHARE: Row<Nominee> = { label: 'SECURE.NOMINEE.PERCENTAGE', value: ({ percentage }) => percentage };
+const SHARE: Row<Nominee> = {
+  label: 'SECURE.NOMINEE.PERCENTAGE',
+  value: ({ percentage }) => percentage,
+};
 
 const PERSON: readonly Row<Nominee>[] = [
   { label: 'SECURE.NOMINEE.NAME', value: ({ name }) => name },

@@ -30,7 +30,11 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
         [lines]="accountLines"
         required
       />
-      <button type="button" class="primary" (click)="choice.selectedKxAcc ? searchNominee(choice.selectedKxAcc) : account.reveal()">
+      <button
+        type="button"
+        class="primary"
+        (click)="choice.selectedKxAcc ? searchNominee(choice.selectedKxAcc) : account.reveal()"
+      >
         {{ 'COMMON.BUTTON.CHECK' | translate }}
       </button>
     </div>
@@ -80,7 +84,9 @@ export class NomineeListingComponent implements OnInit {
     if (status === 'S') this.searched.set(true);
     if (status === 'F' || status === 'I') {
       this.searched.set(false);
-      this.modal.showErrorPopup(error || error_description ? { error, error_description } : UNEXPECTED);
+      this.modal.showErrorPopup(
+        error || error_description ? { error, error_description } : UNEXPECTED,
+      );
     }
   }
 }

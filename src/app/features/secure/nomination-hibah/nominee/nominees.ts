@@ -41,7 +41,8 @@ const FIRST_CATEGORY = '01';
 
 export function groupNominees({ nomineeType, nomineeList }: NomineeListModel): NomineeGroups {
   const all = nomineeList ?? [];
-  const standsAlone = ({ category }: Nominee) => nomineeType !== GROUPED_TYPE || category === FIRST_CATEGORY;
+  const standsAlone = ({ category }: Nominee) =>
+    nomineeType !== GROUPED_TYPE || category === FIRST_CATEGORY;
   const group2 = all.filter((nominee) => !standsAlone(nominee));
   const total = group2.reduce((sum, { percentage }) => sum + (parseFloat(`${percentage}`) || 0), 0);
   return { group1: all.filter(standsAlone), group2, group2Total: total.toFixed(2) };
