@@ -60,7 +60,7 @@ test('how her claims stand, and more documents for the one that waits', async ({
       nominationFileModel: [asSent(PHOTO), asSent(CERTIFICATE), null, null, null],
     }),
   });
-  await expect(page.getByText('All your documents have been submitted')).toBeFocused();
+  await expect(page.locator(':focus')).toHaveText(/^All your documents have been submitted/);
   await expect(submit).toHaveCount(0);
   await checkScreen(page, 'documents handed in');
   const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};

@@ -88,7 +88,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await expect(page.getByLabel('E-mel')).toHaveValue('am*****ah@e****m');
     await checkScreen(page, 'first step');
     await enterDeath(page);
-    await page.getByLabel('E-mel').press('Backspace');
+    await page.getByLabel('E-mel').press('a');
     await page.getByLabel('E-mel').fill('aminah@contoh.my');
   });
 

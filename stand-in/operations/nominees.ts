@@ -1,3 +1,5 @@
+import { relationOf } from '../accounts.ts';
+import { typeName } from '../ledger.ts';
 import { type FirstData, type Operations, loggedIn } from '../operation.ts';
 
 interface Nominee {
@@ -43,22 +45,17 @@ export const firstData: FirstData = ({ depositors: { aminah, rosnah } }, everybo
 };
 
 export default {
-  'GET /v1/nominee/init': loggedIn(({ depositor, text }) => ({
-    accounts: depositor.accounts.map(({ type, number, holder }) => ({
-      accRelId: `${type}/${number}`,
-      accTypeDesc:
-        type === 'PA'
-          ? text('KX Savings Account', 'Akaun Simpanan KX')
-          : text('KX Trustee Account', 'Akaun Kanak-kanak KX'),
-      accHolderName: holder,
-      accNumber: number,
+  'GET /v1/nominee/init': loggedIn((call) => ({
+    accounts: call.depositor.accounts.map((account) => ({
+      accRelId: relationOf(account),
+      accTypeDesc: typeName(account, call),
+      accHolderName: account.holder,
+      accNumber: account.number,
     })),
   })),
 
   'GET /v1/nominee/:relation': loggedIn(({ depositor, path, text }) => {
-    const account = depositor.accounts.find(
-      ({ type, number }) => `${type}/${number}` === path.relation,
-    );
+    const account = depositor.accounts.find((one) => relationOf(one) === path.relation);
     if (account?.type !== 'PA') {
       const errorMsg = text(
         'Nobody can be named on this account.',
