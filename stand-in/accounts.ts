@@ -31,8 +31,10 @@ export function findAccount(
 }
 
 /** What he can pay from: a child's money stays where it is. */
-export const payingAccounts = ({ accounts }: Depositor) =>
-  accounts.filter(({ type }) => type === 'PA').map(debiting);
+export const payingAccounts = ({ accounts, identityNumber }: Depositor) =>
+  accounts
+    .filter(({ type }) => type === 'PA')
+    .map((account) => ({ ...debiting(account), icNo: identityNumber }));
 
 export const ownAccounts = ({ accounts }: Depositor) =>
   accounts.map((account) => crediting(account, 'own', account.nickname || 'KX-i'));

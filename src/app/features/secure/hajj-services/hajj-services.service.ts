@@ -3,6 +3,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
   HajjAppealFormModel,
   HajjAppealInitFormModel,
@@ -92,6 +93,15 @@ export class HajjServicesService {
 
   // The user's own registration
 
+  getHajjUserProfile(): Promise<CodedParticulars> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE);
+  }
+
+  /** A code says that the particulars won't do. */
+  validateHajjUserProfile(particulars: CodedParticulars): Promise<{ statusCode?: string }> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_VAL_USER_DETAILS, particulars);
+  }
+
   addApplicant(applicant: HajjEnquiryModel): Promise<HajjApplicantModel> {
     return this.base.post(ApiConstant.HAJJ_SERVICES_ADD_APPLICANT, applicant);
   }
@@ -111,6 +121,10 @@ export class HajjServicesService {
   }
 
   // The registration of wards
+
+  getProfile(): Promise<CodedParticulars> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE);
+  }
 
   validateTrustee(): Promise<unknown> {
     return this.base.get(ApiConstant.HAJJ_SERVICES_VAL_TRUSTEE);

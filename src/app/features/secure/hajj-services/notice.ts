@@ -3,7 +3,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslateService } from '@core/text/translate.service';
 
 /** Gives the function that shows a text with "OK" under it. Call it where the component is constructed. */
-export function notice(): TranslateNotice {
+export function notice(): (key: string, ...args: string[]) => void {
   const modal = inject(CommonModalService);
   const translate = inject(TranslateService);
 
@@ -14,5 +14,3 @@ export function notice(): TranslateNotice {
       callback: {},
     });
 }
-
-type TranslateNotice = (...words: Parameters<TranslateService['text']>) => void;
