@@ -98,7 +98,11 @@ function check(call: DepositorCall<Appeal>): void {
     throw refusal(400, 'APPEAL', 'The appeal is not complete.', 'Rayuan tidak lengkap.');
   if (!category.accNoInput) return;
   const pilgrim = findAccount(world, appeal.accNoInput?.value)?.owner;
-  if (!pilgrim || pilgrim.hajjOffer === 'none' || pilgrim.identityNumber !== appeal.nricInput?.value)
+  if (
+    !pilgrim ||
+    pilgrim.hajjOffer === 'none' ||
+    pilgrim.identityNumber !== appeal.nricInput?.value
+  )
     throw refusal(
       400,
       'PILGRIM',

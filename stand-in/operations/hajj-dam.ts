@@ -67,7 +67,11 @@ export default {
   'PUT /v1/transaction/hajj/dam/ack': fullyLoggedIn<Dam>((call) => {
     const dam = call.requestBody;
     const { from, amount } = price(call);
-    if (!('requestHeader' in dam) || dam.amountRM !== amount || dam.exchangeRate !== RATE.toFixed(4))
+    if (
+      !('requestHeader' in dam) ||
+      dam.amountRM !== amount ||
+      dam.exchangeRate !== RATE.toFixed(4)
+    )
       throw call.refusal(400, 'DAM', 'The price is not valid.', 'Harga tidak sah.');
     const hajjSeason = `${dam.hijriYear}H / ${dam.masihiYear}M`;
     const { currentBalance, userTransactionHistory } = contribute(call, from, {

@@ -32,7 +32,9 @@ export const people = () => ({
     preferredName: 'Khadijah',
     identityNumber: '581102075264',
     mobileNumber: '0195550158',
-    accounts: [account('PA', '100200300406201', 'Sharifah Khadijah binti Syed Abdul Rahman', 21850.5)],
+    accounts: [
+      account('PA', '100200300406201', 'Sharifah Khadijah binti Syed Abdul Rahman', 21850.5),
+    ],
   }),
 });
 

@@ -41,7 +41,8 @@ const placeOf = ({ type, number }: Account): string => (type === 'PA' ? 'own' : 
 function register(owner: Depositor, account: Account, entry: Omit<Registration, 'regNo'>) {
   const regNo = `HJ${entry.allocateYear}${account.number.slice(-11)}`;
   owner.hajjRegistrations[placeOf(account)] = { ...entry, regNo };
-  if (account.type === 'PA') owner.hajj = { statusCode: '01', registrationYear: entry.allocateYear };
+  if (account.type === 'PA')
+    owner.hajj = { statusCode: '01', registrationYear: entry.allocateYear };
 }
 
 export const firstData: FirstData = ({ depositors }, everybody) => {
@@ -174,7 +175,10 @@ export default {
   'POST /v1/transaction/hajj': fullyLoggedIn<Application>((call) => {
     const { entry } = call.requestBody;
     enquiredAccount(call, entry[0] ?? {});
-    if (entry.length > MOST_APPLICANTS || new Set(entry.map(({ idNo }) => idNo)).size < entry.length)
+    if (
+      entry.length > MOST_APPLICANTS ||
+      new Set(entry.map(({ idNo }) => idNo)).size < entry.length
+    )
       throw call.refusal(
         400,
         'APPLICANTS',

@@ -41,7 +41,7 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
         <p class="standing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
-        <div class="buttons">
+        <div class="buttons wordy">
           <button type="button" class="secondary" (click)="checkTagging(offer)">
             {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
           </button>

@@ -50,7 +50,7 @@ import { CourseLocationModel } from './courses.records';
     @media (width < 768px) {
       tr {
         display: grid;
-        grid-template-columns: 2.25rem minmax(0, 1fr);
+        grid-template-columns: 2.75rem minmax(0, 1fr);
       }
 
       td:nth-child(n + 3) {

@@ -23,6 +23,11 @@ const OBJECTIONS: Readonly<Record<string, string>> = {
   HAJJ_0025: 'SECURE.HAJJ_SERVICES.MISSING_MANDATORY_FIELD',
 };
 
+const WHERE_TO_UPDATE = [
+  'SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM',
+  Environment.registerUrl,
+] as const;
+
 /** The user's particulars to read over, before he registers himself or, where the route says `isTrustee`, his wards. */
 @Component({
   selector: 'kx-hajj-registration-verification',
@@ -43,7 +48,11 @@ const OBJECTIONS: Readonly<Record<string, string>> = {
         </kx-form-section>
       }
       <b [innerHTML]="'SECURE.MY_PROFILE.UPDATE_PROFILE.DISCLAIMER' | translate"></b>
-      <kx-form-foot [quiet]="kind.update" (pressed)="next()" (quietPressed)="updateProfile()" />
+      <kx-form-foot
+        [quiet]="kind.update"
+        (pressed)="next()"
+        (quietPressed)="kind.tellWhereToUpdate()"
+      />
     </div>
   `,
 })
@@ -61,12 +70,14 @@ export class HajjRegistrationVerificationComponent implements OnInit {
         title: 'SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION',
         update: 'SECURE.HAJJ_OFFER_ACCEPT.UPDATE_PROFILE',
         load: () => this.service.getProfile(),
+        tellWhereToUpdate: () => this.modal.showErrorPopup(this.translate.text(...WHERE_TO_UPDATE)),
         goOn: () => this.goOnForWards(),
       }
     : {
         title: 'SECURE.HAJJ_SERVICES.REGISTRATION',
         update: 'SECURE.HAJJ_SERVICES.UPDATE_PROFILE',
         load: () => this.service.getHajjUserProfile(),
+        tellWhereToUpdate: () => this.tell(...WHERE_TO_UPDATE),
         goOn: () => this.goOnForHimself(),
       };
 
@@ -88,10 +99,6 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   }
 
   protected readonly next = submitOnce(this.kind.goOn);
-
-  protected updateProfile(): void {
-    this.tell('SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM', Environment.registerUrl);
-  }
 
   private async goOnForHimself(): Promise<void> {
     const particulars = this.particulars();
