@@ -62,12 +62,12 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
   });
 
   await test.step('he reads it over, goes back to change it, and takes the PDF', async () => {
-    await next.tap();
+    await next.click();
     await expect(section(page, 'A')).toContainText("SITI O'NEIL");
     await checkScreen(page, 'JP008 review');
     await press(page, 'Kembali');
     await fill(page, 'B', { 'Hubungan (Pertalian Keluarga)': 'bapa kandung' });
-    await next.tap();
+    await next.click();
     await expect(section(page, 'B')).toContainText('bapa kandung');
     await press(page, 'Sah');
     await expect(page.getByText('Terima kasih.')).toBeVisible();
@@ -136,12 +136,12 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
   });
 
   await test.step('the fund refuses the impossible date, and he corrects it', async () => {
-    await next.tap();
+    await next.click();
     await expect(page.getByRole('dialog')).toContainText('Depositor Date Of Birth');
     await press(page, 'OK');
     await section(page, 'A').getByPlaceholder('mm').fill('01');
     await page.keyboard.type('1950');
-    await next.tap();
+    await next.click();
   });
 
   await test.step('he reads it over and takes the PDF', async () => {
@@ -150,7 +150,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await checkScreen(page, 'nomination review');
     await press(page, 'Kembali');
     await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
-    await next.tap();
+    await next.click();
     await press(page, 'Sah');
     const { name, text } = await receivePdf(page, 'Muat Turun');
     expect(name).toBe('BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf');

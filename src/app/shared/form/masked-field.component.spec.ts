@@ -55,6 +55,9 @@ describe('The masked field', () => {
     screen.phoneEdited.set(false);
     await redraw();
     expect(box('Phone').value).toBe('019876****');
+    // Where nothing is masked, the first key is not lost.
+    await type('Email', 'a');
+    expect([box('Email').value, screen.record().email]).toEqual(['a', 'a']);
   });
 
   it.each([

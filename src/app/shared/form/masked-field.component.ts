@@ -38,7 +38,8 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
 
   protected override write(text: string): void {
     const box = this.model();
-    if (box?.dirty && this.isEmail() && !this.edited() && !this.isEmptied()) {
+    const isMasked = !!this.value() && !this.edited() && !this.isEmptied();
+    if (box?.dirty && this.isEmail() && isMasked) {
       this.isEmptied.set(true);
       // At once: the same key may be told twice, and what is left of the mask must never reach the record.
       box.viewModel = '';

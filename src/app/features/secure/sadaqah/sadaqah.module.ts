@@ -1,6 +1,27 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { SadaqahAcknowledgementComponent } from './sadaqah-acknowledgement.component';
+import { SadaqahConfirmationComponent } from './sadaqah-confirmation.component';
+import { SadaqahInputComponent } from './sadaqah-input.component';
+import { SadaqahService } from './sadaqah.service';
+
+const INPUT = RouteConstant.SECURE_SADAQAH;
 
 export class SadaqahModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: SadaqahInputComponent },
+    {
+      path: 'confirmation',
+      component: SadaqahConfirmationComponent,
+      canActivate: [needsRecord(() => inject(SadaqahService).sadaqahInputRes, INPUT)],
+    },
+    {
+      path: 'acknowledgement',
+      component: SadaqahAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

@@ -1,0 +1,160 @@
+import type { Page } from '@playwright/test';
+import {
+  BOUND_PHONE,
+  EMPTIED,
+  bodySentTo,
+  fileBehind,
+  handOverTo,
+  stepUp,
+} from './support/giving-steps.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logIn,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+async function enter(page: Page): Promise<void> {
+  await openFromMenu(page, 'Sadaqah');
+  await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
+  await page.getByLabel('Amount').fill('75.50');
+  await press(page, 'Next');
+}
+
+test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
+  const main = page.getByRole('main');
+  const amount = page.getByLabel('Amaun');
+  const from = page.getByLabel('Daripada Akaun');
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'Sadaqah');
+
+  await test.step('the amount lies between ten sen and the balance of the chosen account', async () => {
+    await choose(page, 'Daripada Akaun', '100200300400502');
+    await amount.fill('0.05');
+    await expect(main).toContainText('tidak boleh kurang daripada RM0.10');
+    await amount.fill('123456.7');
+    await choose(page, 'Pilih Sadaqah', 'Dana Pendidikan');
+    await expect(main).toContainText('Jumlah tidak boleh melebihi MYR 850.50');
+    await expect(page.getByRole('button', { name: 'Berikutnya' })).toBeDisabled();
+    await checkScreen(page, 'entry');
+    await choose(page, 'Daripada Akaun', '100200300400501');
+    await expect(page.getByRole('button', { name: 'Berikutnya' })).toBeEnabled();
+  });
+
+  await test.step('Back keeps the donation', async () => {
+    await press(page, 'Berikutnya');
+    await expect(main).toContainText(/Simpanan Haji.*MYR 123,456\.70.*Quorvald.*Dana Pendidikan/);
+    await checkScreen(page, 'confirmation');
+    await press(page, 'Kembali');
+    await expect(amount).toHaveValue('123456.70');
+    await press(page, 'Berikutnya');
+  });
+
+  await test.step('a wrong TAC moves nothing, a double tap with the right one gives once', async () => {
+    await press(page, 'Mohon TAC');
+    await page.getByLabel('TAC').fill('111111');
+    await press(page, 'Hantar');
+    await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
+    await press(page, 'OK');
+    await page.getByLabel('TAC').fill('123456');
+    const some = expect.any(String);
+    expect(
+      await bodySentTo(page, '/sadaqah/confirm', () =>
+        page.getByRole('button', { name: 'Hantar' }).dblclick(),
+      ),
+    ).toEqual({
+      result: {
+        sadaqahInfo: {
+          fromAccount: expect.objectContaining({ accNo: '100200300400501', accBal: 1234567.89 }),
+          sadaqahType: { id: 'SQ3', name: some },
+          amount: 123456.7,
+        },
+        currentBalance: { currencyCode: 'MYR' },
+        userTransactionHistory: {},
+      },
+      authContext: {
+        authType: {
+          otp: '123456',
+          handleId: some,
+          transactionTimestamp: some,
+          fromAccountNo: '100200300400501',
+          toAccountNo: null,
+          toAccountName: null,
+          amount: 123456.7,
+        },
+        trxType: 'SADAQAH',
+      },
+      activeTokenList: { trxType: 'SADAQAH', activeTokenTypes: ['SMS'] },
+      trxToken: some,
+      trxTimestamp: some,
+    });
+    await expect(main).toContainText(/Sadaqah Berjaya.*KX-i.*Baki Semasa \(RM\)\s*1,111,111\.19/);
+    await checkScreen(page, 'outcome');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('receipt.pdf');
+  });
+
+  await test.step('the next one begins empty, and Clear brings the first account back', async () => {
+    await openFromMenu(page, 'Sadaqah');
+    await expect(from).toContainText('MYR 1,111,111.19');
+    await expect(amount).toHaveValue('');
+    await choose(page, 'Daripada Akaun', '100200300400502');
+    await amount.fill('5');
+    await press(page, 'Padam');
+    await expect(from).toContainText('100200300400501');
+    await expect(amount).toHaveValue('');
+  });
+
+  await test.step('one that fails says why, and has no receipt', async () => {
+    await choose(page, 'Pilih Sadaqah', 'Jamuan');
+    await amount.fill('20');
+    await press(page, 'Berikutnya');
+    await enterTac(page);
+    await standIn.change(EMPTIED);
+    await press(page, 'Hantar');
+    await expect(main).toContainText(/Sadaqah Tidak Berjaya.*E51 - Baki tidak mencukupi/);
+    await expect(main).not.toContainText(/Baki Semasa|Muat Turun/);
+    await checkScreen(page, 'failure');
+  });
+});
+
+test.describe('on a bound phone', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a sadaqah outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await enter(page);
+    await stepUp(page);
+    await expect(page.getByLabel('Amount')).toHaveValue('75.50');
+    await press(page, 'Next');
+    await expect(page.getByText('MYR 75.50')).toBeVisible();
+
+    await handOverTo(page, rosnah);
+    await openAddress(page, '/secure/sadaqah/confirmation');
+    await expect(page.getByLabel('From Account')).toContainText('Rosnah');
+    await expect(page.getByLabel('Amount')).toHaveValue('');
+  });
+});
+
+testUnansweredSubmit({
+  name: 'a sadaqah',
+  operation: 'PUT /sadaqah/confirm',
+  movesMoney: true,
+  fillIn: async (page) => {
+    await enter(page);
+    await enterTac(page);
+  },
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByText('MYR 75.50'),
+  isCarriedOut: ({ depositors }) => depositors.aminah.accounts[0].balance === 1234492.39,
+});

@@ -1,0 +1,81 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { openExternal } from '@core/external';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { OtpService } from '@shared/flow/otp.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { AmountPipe } from '@shared/text/pipes';
+import { TRX_DATE } from './sadaqah-rows';
+import { SadaqahInitModel, SadaqahModel } from './sadaqah.records';
+import { SadaqahService } from './sadaqah.service';
+
+/** From which account, to which programme, how much. */
+@Component({
+  selector: 'kx-sadaqah-input',
+  imports: [AmountPipe, FORM_KIT, RowsComponent, TranslatePipe],
+  templateUrl: './sadaqah-input.component.html',
+})
+export class SadaqahInputComponent implements OnInit {
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(SadaqahService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly sadaqahInitModel = signal<SadaqahInitModel>({});
+  protected readonly sadaqahModel = signal<Partial<SadaqahModel>>({});
+  protected readonly todayDate = new Date();
+  protected readonly dateRows = TRX_DATE;
+  protected readonly noLimit = Infinity;
+
+  constructor() {
+    pageTitle('SECURE.SADAQAH.TITLE');
+    if (!this.service.isFTRoute && !isOpenedByStepUp()) this.service.initSession();
+  }
+
+  ngOnInit(): void {
+    this.mobileNotice.afterMobileNotice(() => void this.open());
+  }
+
+  private async open(): Promise<void> {
+    // A service that is down is the transport's matter; nothing here waits for the answer.
+    void this.shared.validateDowntime(ServiceCode.SADAQAH);
+    if (this.shared.isMobileNoEmpty()) return;
+    const lists = await this.service.initSadaqah();
+    this.sadaqahInitModel.set(lists);
+    this.sadaqahModel.update((typed) => ({
+      fromAccount: lists.accounts?.[0],
+      ...typed,
+      ...this.service.sadaqahModel,
+    }));
+    this.service.isFTRoute = false;
+  }
+
+  protected readonly next = submitOnce(async () => {
+    const donation = { ...this.sadaqahModel() } as SadaqahModel;
+    // Kept before it is sent: a limited session is asked for a full login here, and comes back.
+    this.service.sadaqahModel = donation;
+    this.service.sadaqahInputRes = undefined;
+    const reply = await this.service.getActiveTokenList(donation);
+    this.service.sadaqahInputRes = reply;
+    this.otp.setActiveTokenList(reply.activeTokenList);
+    this.shared.navigate(RouteConstant.SECURE_SADAQAH_CONFIRMATION);
+  });
+
+  protected clear(form: NgForm): void {
+    form.resetForm();
+    this.sadaqahModel.set({ fromAccount: this.sadaqahInitModel().accounts?.[0] });
+  }
+
+  protected openInformation(): void {
+    openExternal(this.translate.text('LINKS.SADAQAH_INFO'));
+  }
+}

@@ -1,0 +1,24 @@
+import { formatDate } from '@core/text/dates';
+import { Payment, payerLines } from '@shared/flow/payment.component';
+import { Row } from '@shared/flow/rows.component';
+import { SadaqahReqResModel } from './sadaqah.records';
+
+export const PAYMENT: Payment<SadaqahReqResModel> = {
+  from: {
+    label: 'SECURE.SADAQAH.FROM_ACCOUNT',
+    lines: ({ sadaqahInfo }) => payerLines(sadaqahInfo.fromAccount),
+  },
+  amount: ({ sadaqahInfo }) => sadaqahInfo.amount,
+  to: {
+    label: 'SECURE.SADAQAH.TO',
+    lines: ({ sadaqahInfo }, text) => [
+      text('SECURE.SADAQAH.QUORVALD'),
+      sadaqahInfo.sadaqahType.name,
+    ],
+  },
+};
+
+/** The day on the phone, for a screen whose record is the time at which it opened. */
+export const TRX_DATE: readonly Row<Date>[] = [
+  { label: 'SECURE.SADAQAH.TRX_DATE', value: (today) => formatDate(today, 'dd/MM/yyyy') },
+];

@@ -1,0 +1,51 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TrxReqResModel, ValidationTokens } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { SadaqahInitModel, SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
+
+/** The sadaqah's calls, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class SadaqahService {
+  private readonly base = inject(BaseService);
+
+  /** The donation under way. */
+  sadaqahModel?: SadaqahModel;
+  /** There once the server has accepted that donation. */
+  sadaqahInputRes?: ValidationTokens;
+  /** The input is opened by "Back": it shows the donation under way instead of a new one. */
+  isFTRoute = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.sadaqahModel = undefined;
+    this.sadaqahInputRes = undefined;
+    this.isFTRoute = false;
+  }
+
+  initSadaqah(): Promise<SadaqahInitModel> {
+    return this.base.get(ApiConstant.SADAQAH_INIT);
+  }
+
+  getActiveTokenList(result: SadaqahModel): Promise<ValidationTokens> {
+    return this.base.post(
+      ApiConstant.SADAQAH_GET_ACTIVETOKENLIST,
+      { result },
+      { needs: ['activeTokenList'] },
+    );
+  }
+
+  confirmSadaqah(
+    request: TrxReqResModel<SadaqahReqResModel>,
+  ): Promise<{ result?: SadaqahReqResModel }> {
+    return this.base.put(ApiConstant.SADAQAH_CONFIRMATION, request);
+  }
+
+  downloadSadaqahAck(result: SadaqahReqResModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.SADAQAH_DOWNLOAD, result);
+  }
+}

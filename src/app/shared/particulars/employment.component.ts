@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { keyOf, setOption } from '../form/options';
+import { Holds, SelectFieldComponent } from '../form/select-field.component';
+import { TextFieldComponent } from '../form/text-field.component';
+import { Chosen, isUnemployed, offeredSectors, professionsOf } from './particulars-rules';
+import { PARTICULARS, ParticularsLists, Profession } from './particulars.records';
+
+export interface Employment {
+  employmentSector?: Chosen;
+  employmentCode?: Profession | string | null;
+  industryCode?: Chosen;
+  employerName?: string | null;
+  serviceDuration?: Chosen;
+  monthlySalary?: Chosen;
+}
+
+/** Sector and profession and, unless he is unemployed, where he works. What is hidden stays in the record. */
+@Component({
+  selector: 'kx-employment',
+  imports: [SelectFieldComponent, TextFieldComponent],
+  // The record changes in place.
+  changeDetection: ChangeDetectionStrategy.Eager,
+  template: `
+    @let record = this.record();
+    @let sector = record.employmentSector;
+    @let unemployed = isUnemployed(sector);
+    <kx-select-field
+      label="{{ texts }}.EMPLOYMENT_SECTOR"
+      [record]="record"
+      member="employmentSector"
+      [items]="sectors()"
+      [holds]="holds()"
+      required
+      (changed)="checkUnemployed($event, sector)"
+    />
+    <kx-select-field
+      label="{{ texts }}.EMPLOYMENT_CODE"
+      [record]="record"
+      member="employmentCode"
+      [items]="unemployed ? unemployedEmCodeList() : employedEmCodeList()"
+      [holds]="holds()"
+      required
+    />
+    @if (!unemployed) {
+      <kx-select-field
+        label="{{ texts }}.INDUSTRY_CODE"
+        [record]="record"
+        member="industryCode"
+        [items]="lists()?.industryCodeList"
+        [holds]="holds()"
+        required
+      />
+      <kx-text-field
+        label="{{ texts }}.EMPLOYER_NAME"
+        [record]="record"
+        member="employerName"
+        keep="text"
+        [max]="80"
+        noSpaceAtStart
+        straightQuotes
+        required
+      />
+      <kx-select-field
+        label="{{ texts }}.SERVICE_DURATION"
+        [record]="record"
+        member="serviceDuration"
+        [items]="lists()?.serviceDurationList"
+        [holds]="holds()"
+        required
+      />
+      <kx-select-field
+        label="{{ texts }}.MONTHLY_SALARY"
+        [record]="record"
+        member="monthlySalary"
+        [items]="lists()?.monthlySalaryList"
+        [holds]="holds()"
+        required
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class EmploymentComponent {
+  readonly record = input.required<Employment>();
+  /** Nothing while they are on their way. */
+  readonly lists = input.required<ParticularsLists | undefined>();
+  readonly holds = input<Holds>('entry');
+
+  protected readonly texts = PARTICULARS;
+  protected readonly isUnemployed = isUnemployed;
+  protected readonly sectors = computed(() => offeredSectors(this.lists()));
+  protected readonly unemployedEmCodeList = computed(() => professionsOf(this.lists(), true));
+  protected readonly employedEmCodeList = computed(() => professionsOf(this.lists(), false));
+
+  protected checkUnemployed(sector: Chosen, former: Chosen): void {
+    if (keyOf(sector) === keyOf(former)) return;
+    if (this.holds() === 'keyAndDesc') setOption(this.record(), 'employmentCode', undefined);
+    else this.record().employmentCode = undefined;
+  }
+}
