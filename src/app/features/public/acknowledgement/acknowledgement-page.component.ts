@@ -31,7 +31,9 @@ export class AcknowledgementPageComponent implements OnInit {
   private readonly nav = inject(NavService);
   private readonly id = inject(SharedService).fpxTxnId ?? '';
 
-  protected readonly shown = signal<(FpxResult & { info: Submitted<FpxInfoResModel> }) | null>(null);
+  protected readonly shown = signal<(FpxResult & { info: Submitted<FpxInfoResModel> }) | null>(
+    null,
+  );
   protected readonly receipt: Receipt<FpxInfoResModel> = {
     download: ({ fpxTxnId, trxType }) =>
       this.fpx.downloadAck({ fpxTrxId: fpxTxnId, transactionType: trxType }),

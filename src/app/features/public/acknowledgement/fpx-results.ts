@@ -1,5 +1,10 @@
 import { FpxInfoResModel } from '@features/secure/kx-transfer/fpx/fpx.records';
-import { Acknowledgement, dateTimeRow, reasonRow, referenceRow } from '@shared/flow/acknowledgement';
+import {
+  Acknowledgement,
+  dateTimeRow,
+  reasonRow,
+  referenceRow,
+} from '@shared/flow/acknowledgement';
 import { Outcome } from '@shared/flow/outcome';
 import { Row } from '@shared/flow/rows.component';
 import { amountText, mask, maskEmail } from '@shared/text/format';

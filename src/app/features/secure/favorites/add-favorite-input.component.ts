@@ -65,7 +65,8 @@ export class AddFavoriteInputComponent implements OnInit {
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
 
-  protected readonly favourite: AddFavoriteModel = (isOpenedByStepUp() && this.addFav.entered) || {};
+  protected readonly favourite: AddFavoriteModel =
+    (isOpenedByStepUp() && this.addFav.entered) || {};
   protected readonly types = signal<OptionModel[] | undefined>(undefined);
 
   constructor() {

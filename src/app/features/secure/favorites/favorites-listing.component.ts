@@ -78,7 +78,8 @@ export class FavoritesListingComponent implements OnInit {
   }
 
   protected add(): void {
-    if (!this.shared.isMobileNoEmpty()) this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
+    if (!this.shared.isMobileNoEmpty())
+      this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
   protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel, tap: UIEvent) => {

@@ -7,7 +7,12 @@ import { TranslatePipe } from '@core/text/translate.service';
   imports: [TranslatePipe],
   host: { class: 'card' },
   template: `
-    <button type="button" class="link" [attr.aria-expanded]="open()" (click)="toggled.emit(!open())">
+    <button
+      type="button"
+      class="link"
+      [attr.aria-expanded]="open()"
+      (click)="toggled.emit(!open())"
+    >
       {{ 'SECURE.TRANSFER.OPTIONAL_DETAILS' | translate }}
     </button>
     <ng-content />

@@ -52,7 +52,10 @@ const SECTIONS: readonly Section[] = [
         'he is entitled to operate the bank account and to give the Mandate;',
         'beliau berhak mengendalikan akaun bank tersebut dan memberikan Mandat;',
       ],
-      ['the money comes from a lawful source.', 'wang tersebut diperoleh daripada sumber yang sah.'],
+      [
+        'the money comes from a lawful source.',
+        'wang tersebut diperoleh daripada sumber yang sah.',
+      ],
     ],
   },
   {

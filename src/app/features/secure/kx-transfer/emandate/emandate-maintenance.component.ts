@@ -32,7 +32,9 @@ import { EmandateService } from './emandate.service';
             [plainText]="(mandate.purposeOfPayment ?? '') + '-' + (mandate.kxPayeeName ?? '')"
           >
             <!-- Two mandates for one account have the same name. -->
-            <p class="soft small">MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}</p>
+            <p class="soft small">
+              MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}
+            </p>
           </kx-option>
         }
       </kx-radio-field>

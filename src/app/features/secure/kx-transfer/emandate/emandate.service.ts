@@ -72,10 +72,18 @@ export class EmandateService {
   }
 
   emandateMaintenanceUpdate(emandateDetails: EmandateMaintenanceRequestModel): Promise<FpxReply> {
-    return this.base.post(ApiConstant.EMANDATE_MAINTENANCE_UPDATE, { emandateDetails }, HAS_MESSAGE);
+    return this.base.post(
+      ApiConstant.EMANDATE_MAINTENANCE_UPDATE,
+      { emandateDetails },
+      HAS_MESSAGE,
+    );
   }
 
   emandateTerminationUpdate(emandateDetails: EmandateMaintenanceRequestModel): Promise<FpxReply> {
-    return this.base.post(ApiConstant.EMANDATE_TERMINATION_UPDATE, { emandateDetails }, HAS_MESSAGE);
+    return this.base.post(
+      ApiConstant.EMANDATE_TERMINATION_UPDATE,
+      { emandateDetails },
+      HAS_MESSAGE,
+    );
   }
 }

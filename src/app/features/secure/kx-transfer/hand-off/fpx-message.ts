@@ -60,7 +60,11 @@ const escaped = (text: string): string =>
   text.replace(/["&'<>]|[^ -~]/gu, (character) => `&#${character.codePointAt(0)};`);
 
 /** An address that holds a whole page, which posts the form as soon as it is loaded. */
-export function postingPage(formId: string, receiver: string, fields: readonly FormField[]): string {
+export function postingPage(
+  formId: string,
+  receiver: string,
+  fields: readonly FormField[],
+): string {
   const inputs = fields.map(
     ([name, value]) => `<input type="hidden" name="${name}" value="${escaped(value)}">`,
   );

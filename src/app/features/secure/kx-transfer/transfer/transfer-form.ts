@@ -4,7 +4,13 @@ import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/model
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { newestOnly } from '@shared/newest';
-import { FAVOURITE, OWN, RecipientChoice, THIRD_PARTY, recipientType } from '../recipient/recipient';
+import {
+  FAVOURITE,
+  OWN,
+  RecipientChoice,
+  THIRD_PARTY,
+  recipientType,
+} from '../recipient/recipient';
 import { FREQUENCIES, endDates, occurrences, startOfDay, tomorrow } from './transfer-schedule';
 import {
   BeneficiaryAlertModel,
@@ -161,7 +167,8 @@ export class TransferForm implements RecipientChoice {
       debitingAccount: this.debitAccount() ?? {},
       creditingAccount: this.isThirdParty()
         ? {
-            recipientType: recipientType(this.debiting().fundTransferTrxType, THIRD_PARTY)?.recipientType,
+            recipientType: recipientType(this.debiting().fundTransferTrxType, THIRD_PARTY)
+              ?.recipientType,
             creditingType: 'open',
             currencyCode: 'MYR',
             toAcc: this.thirdPartyAccount() ?? '',
@@ -233,5 +240,4 @@ export class TransferForm implements RecipientChoice {
     const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
     this.crediting.set(creditingAccount);
   }
-
 }

@@ -51,7 +51,10 @@ export class TteappInputComponent implements OnInit {
   protected readonly nameRow = [NAME];
   protected readonly ownRows = [NAME, MYKAD];
   protected readonly accountLengths = accountLengths;
-  protected readonly bankLines = ({ bankName, accountNo }: TteappBankModel) => [bankName, accountNo];
+  protected readonly bankLines = ({ bankName, accountNo }: TteappBankModel) => [
+    bankName,
+    accountNo,
+  ];
   protected readonly digitsPattern = (lengths: readonly number[]) =>
     lengths.map((length) => `[0-9]{${length}}`).join('|');
 

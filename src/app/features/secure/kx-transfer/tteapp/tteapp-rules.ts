@@ -1,7 +1,9 @@
 import { TteappBankModel, TteappInitModel, TteappModel } from './tteapp.records';
 
-const byName = ({ bankName: one = '' }: TteappBankModel, { bankName: other = '' }: TteappBankModel) =>
-  one < other ? -1 : Number(one > other);
+const byName = (
+  { bankName: one = '' }: TteappBankModel,
+  { bankName: other = '' }: TteappBankModel,
+) => (one < other ? -1 : Number(one > other));
 
 /** Both lists by name. A registered account learns the name and the charge of its bank from the list of banks. */
 export function withNamedBanks(init: TteappInitModel): TteappInitModel {
@@ -12,7 +14,11 @@ export function withNamedBanks(init: TteappInitModel): TteappInitModel {
       ? { ...account, bankName: bank.bankName, serviceCharges: bank.serviceCharges }
       : account;
   });
-  return { ...init, bankList: [...banks].sort(byName), registeredBankList: registered.sort(byName) };
+  return {
+    ...init,
+    bankList: [...banks].sort(byName),
+    registeredBankList: registered.sort(byName),
+  };
 }
 
 /** The lengths of an account number at a bank; none where the bank names none. */

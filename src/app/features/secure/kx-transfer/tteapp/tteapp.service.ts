@@ -43,10 +43,16 @@ export class TteappService {
 
   /** Validates the application. */
   getActiveTokenList(result: TteappModel): Promise<TteappValidationReply> {
-    return this.base.post(ApiConstant.TTEAPP_GET_ACTIVETOKENLIST, { result }, { needs: ['result'] });
+    return this.base.post(
+      ApiConstant.TTEAPP_GET_ACTIVETOKENLIST,
+      { result },
+      { needs: ['result'] },
+    );
   }
 
-  confirmTteapp(request: TrxReqResModel<TteappReqResModel>): Promise<{ result?: TteappReqResModel }> {
+  confirmTteapp(
+    request: TrxReqResModel<TteappReqResModel>,
+  ): Promise<{ result?: TteappReqResModel }> {
     return this.base.put(ApiConstant.TTEAPP_CONFIRMATION, request);
   }
 
