@@ -118,7 +118,10 @@ function settle(call: DepositorCall, order: Order, status: Decision): string {
     ...transaction,
     status: status === 'E' ? 'P' : status,
     amount,
-    history: { ...transaction.history, transactionHistory: { ref2: fpxTxnId, ...failure } },
+    history: {
+      ...transaction.history,
+      transactionHistory: { ref2: fpxTxnId, fromAccType: order.bank.bankName, ...failure },
+    },
   });
   kept.reference = refNo ?? kept.reference;
   call.world.fpxResults.set(fpxTxnId, {

@@ -49,7 +49,10 @@ export async function handOverTo(page: Page, next: Person): Promise<void> {
   await openFromMenu(page, 'Log Out');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
-  await page.getByRole('main').getByRole('button', { name: /log ?in/i }).click();
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /log ?in/i })
+    .click();
   await logIn(page, next);
   await expect(page.getByText(`Welcome, ${next.preferredName}!`)).toBeVisible();
 }

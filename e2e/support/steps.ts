@@ -31,7 +31,11 @@ export async function logIn(
 }
 
 /** Picks an entry of a list that opens over the page, and waits until the page can be used again. */
-export async function choose(page: Page, list: string, entry: string | RegExp): Promise<void> {
+export async function choose(
+  page: Page,
+  list: string | RegExp,
+  entry: string | RegExp,
+): Promise<void> {
   await page.getByLabel(list).click();
   await page.getByRole('option', { name: entry }).click();
   await expect(page.getByRole('option')).toHaveCount(0);

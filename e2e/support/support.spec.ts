@@ -9,13 +9,13 @@ const uncaughtError = () => {
 };
 
 test('each test has its own state of the server', async ({ standIn, playwright, baseURL }) => {
-  await standIn.change({ depositors: { aminah: { unreadMail: 41 } } });
+  await standIn.change({ depositors: { aminah: { preferredName: 'Minah' } } });
   const { aminah } = (await standIn.facts()).depositors;
-  expect(aminah).toMatchObject({ unreadMail: 41, userName: 'aminah88' });
+  expect(aminah).toMatchObject({ preferredName: 'Minah', userName: 'aminah88' });
 
   const other = await playwright.request.newContext({ baseURL, extraHTTPHeaders: {} });
   const facts: unknown = await (await other.get('/stand-in/world')).json();
-  expect(facts).toHaveProperty('depositors.aminah.unreadMail', 3);
+  expect(facts).toHaveProperty('depositors.aminah.preferredName', 'Aminah');
 });
 
 for (const action of [consoleError, uncaughtError])

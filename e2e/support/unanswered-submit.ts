@@ -49,7 +49,7 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
   test(`${flow.name}: a submit without an answer is not sent twice`, async ({ page, standIn }) => {
     test.slow(!!flow.movesMoney, 'A payment is filled in three times.');
     const [method, path] = flow.operation.split(' ');
-    const popup = page.getByRole('dialog');
+    const popup = page.locator('kx-popup').getByRole('dialog');
     const main = page.getByRole('main');
     const fates: Fate[] = [];
     let sent = 0;

@@ -1,15 +1,13 @@
+import { notHis, transactionsOf, typeName } from '../ledger.ts';
 import { type DepositorCall, type Operations, loggedIn } from '../operation.ts';
 import type { Account } from '../world.ts';
 
 /** How the depositor and an account belong together; further calls name the account by it. */
 const relationOf = ({ type, number }: Account): string => `${type}/${number}`;
 
-const describe = (account: Account, { text }: DepositorCall) => ({
+const describe = (account: Account, call: DepositorCall) => ({
   accType: account.type,
-  accTypeDesc:
-    account.type === 'PA'
-      ? text('KX Savings Account', 'Akaun Simpanan KX')
-      : text('KX Trustee Account', 'Akaun Kanak-kanak KX'),
+  accTypeDesc: typeName(account, call),
   accNumber: account.number,
   accHolderName: account.holder,
   accNickName: account.nickname,
@@ -30,13 +28,10 @@ export default {
   })),
 
   'GET /v1/enquiry/accounts/:relation': loggedIn((call) => {
-    const { depositor, path, query, refusal } = call;
+    const { depositor, path, query } = call;
     const account = depositor.accounts.find((one) => relationOf(one) === path.relation);
-    if (!account || account.type !== query.get('t'))
-      throw refusal(400, 'ACCOUNT', 'This is not an account of yours.', 'Ini bukan akaun anda.');
-    const last = depositor.transactions.find(({ fromAccount, toAccount }) =>
-      [fromAccount, toAccount].includes(account.number),
-    );
+    if (!account || account.type !== query.get('t')) throw notHis(call);
+    const last = transactionsOf(call, account).at(0);
     return {
       ...describe(account, call),
       accStatus: 'ACT',

@@ -18,26 +18,6 @@ import { receipt } from '../receipt.ts';
 import { type Submit, confirm, validated } from '../tac.ts';
 import { type Account, type Transaction, daysAgo } from '../world.ts';
 
-interface ScheduledTransfer {
-  id: string;
-  fromAccount: string;
-  toAccount: string;
-  toName: string;
-  amount: number;
-  /** Weekly, fortnightly or monthly. */
-  frequency: 'w' | 'f' | 'm';
-  nextOn: string;
-  total: number;
-  remaining: number;
-  cancelled: boolean;
-}
-
-declare module '../world.ts' {
-  interface Depositor {
-    scheduledTransfers: ScheduledTransfer[];
-  }
-}
-
 /** A few transfers of the last months, the newest first. */
 const transfers = (fromAccount: string, toAccount: string, toName: string): Transaction[] =>
   [0, 1, 4, 20, 75, 400].map((days, index) => ({
@@ -54,24 +34,11 @@ const transfers = (fromAccount: string, toAccount: string, toName: string): Tran
     toName,
   }));
 
-export const firstData: FirstData = ({ depositors: { aminah, rosnah } }, everybody) => {
-  for (const depositor of everybody) depositor.scheduledTransfers = [];
+export const firstData: FirstData = ({ depositors: { aminah, rosnah } }) => {
   aminah.transactions.push(
     ...transfers('100200300400501', '100200300400601', 'Rosnah binti Ismail'),
   );
   rosnah.transactions.push(...transfers('100200300400601', '100200300400701', 'Muhammad Farid'));
-  aminah.scheduledTransfers.push({
-    id: 'SI0001',
-    fromAccount: '100200300400501',
-    toAccount: '100200300400601',
-    toName: 'Rosnah binti Ismail',
-    amount: 100,
-    frequency: 'm',
-    nextOn: daysAgo(-12),
-    total: 12,
-    remaining: 7,
-    cancelled: false,
-  });
 };
 
 interface Transfer {
@@ -79,6 +46,8 @@ interface Transfer {
   creditingAccount: { toAcc: string; creditingType: 'own' | 'open' | 'favourite' };
   localAmount: { amount: number };
   recipientReference: string;
+  otherPaymentDetails?: string;
+  beneficiaryAlert?: { email?: string };
   transferEventType: string;
   schedule: { repeatType?: 'w' | 'f' | 'm'; occurrence?: number; startDate: string };
   [member: string]: unknown;
@@ -141,27 +110,36 @@ export default {
       changeBalance(from, -amount);
       changeBalance(to, amount);
     }
-    if (repeatType)
+    const { recipientReference, otherPaymentDetails: remarks } = transfer;
+    const email = transfer.beneficiaryAlert?.email;
+    const total = occurrence ?? 1;
+    if (repeatType || !isToday)
       call.depositor.scheduledTransfers.push({
-        id: `SI${call.depositor.scheduledTransfers.length + 1}`,
+        id: `SI${String(call.depositor.scheduledTransfers.length + 1).padStart(4, '0')}`,
+        givenAt: new Date().toISOString(),
         fromAccount: from.number,
         toAccount: to.number,
         toName: to.holder,
         amount,
         frequency: repeatType,
-        nextOn: transfer.schedule.startDate,
-        total: occurrence ?? 1,
-        remaining: occurrence ?? 1,
-        cancelled: false,
+        firstOn: transfer.schedule.startDate,
+        total,
+        remaining: isToday ? total - 1 : total,
+        recipientReference,
+        remarks,
+        email,
+        stops: [],
       });
+    const type = call.depositor.accounts.includes(to) ? 's-sm-o-fn' : 's-sm-t-fn';
     const { at, reference, status } = call.record({
-      type: call.depositor.accounts.includes(to) ? 's-sm-o-fn' : 's-sm-t-fn',
+      type: isToday ? type : `${type}-si`,
       description: call.text('Fund Transfer', 'Pindahan'),
       status: 'S',
       amount,
       fromAccount: from.number,
       toAccount: to.number,
       toName: to.holder,
+      history: { sendMoneyHistory: { recipientReference, remarks, beneEmailNotification: email } },
     });
     return {
       result: {

@@ -1,4 +1,12 @@
-import { Component, ElementRef, effect, input, output, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  effect,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
@@ -18,8 +26,12 @@ import { IconComponent } from './icon.component';
       [attr.aria-label]="open() ? heading() : null"
     >
       @if (open()) {
-        <header>
-          <h2 [innerHTML]="heading()"></h2>
+        <header [class]="tone()">
+          @if (plain()) {
+            <h2>{{ heading() }}</h2>
+          } @else {
+            <h2 [innerHTML]="heading()"></h2>
+          }
           <button
             type="button"
             class="icon-button"
@@ -76,6 +88,16 @@ import { IconComponent } from './icon.component';
       background: inherit;
     }
 
+    h2 {
+      min-width: 0;
+    }
+
+    header:is(.success, .failed) {
+      margin-bottom: var(--space-3);
+      background: var(--tone-tint);
+      color: var(--tone);
+    }
+
     /* A heading in large text would leave little of the window. */
     :host-context(.large-text) header {
       position: static;
@@ -101,6 +123,10 @@ export class LayerComponent {
   readonly open = input.required<boolean>();
   /** May hold markup. */
   readonly heading = input('');
+  /** The heading is somebody's words, shown as they stand. */
+  readonly plain = input(false, { transform: booleanAttribute });
+  /** Colours the head by the outcome of what the window shows. */
+  readonly tone = input<'success' | 'failed'>();
   readonly closed = output();
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 

@@ -22,6 +22,7 @@ const MENU = RouteConstant.SECURE_KXTRANSFER;
   `,
   styles: `
     a {
+      display: flex;
       margin-top: var(--space-4);
     }
   `,

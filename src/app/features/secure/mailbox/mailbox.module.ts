@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { MailboxComponent } from './mailbox.component';
 
 export class MailboxModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [{ path: '', component: MailboxComponent }];
 }

@@ -4,20 +4,31 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { AmountPipe, DatePipe } from '@shared/text/pipes';
-import { AccountDetailsModel } from './accounts.records';
+import { AccountDetailsModel, TransactionHistoryFormModel } from './accounts.records';
+import { HistoryComponent } from './history/history.component';
+import { StatementsComponent } from './statements/statements.component';
 
 type Tab = 'history' | 'statements';
 
 /** One account: its card, its transactions and its statements. It lives as long as its window is open. */
 @Component({
   selector: 'kx-account-details',
-  imports: [AmountPipe, DatePipe, RowMenuComponent, RowsComponent, TranslatePipe],
+  imports: [
+    AmountPipe,
+    DatePipe,
+    HistoryComponent,
+    RowMenuComponent,
+    RowsComponent,
+    StatementsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './account-details.component.html',
   styleUrl: './account-details.component.scss',
 })
 export class AccountDetailsComponent {
   readonly account = input.required<AccountDetailsModel>();
   readonly menu = input.required<readonly RowMenuEntry<AccountDetailsModel>[]>();
+  readonly historyForm = input<TransactionHistoryFormModel>();
 
   /** The time of what is shown. */
   protected readonly today = new Date();

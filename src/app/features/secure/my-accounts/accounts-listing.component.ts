@@ -10,7 +10,11 @@ import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { AmountPipe } from '@shared/text/pipes';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';
-import { AccountDetailsModel, AccountSummaryItemModel } from './accounts.records';
+import {
+  AccountDetailsModel,
+  AccountSummaryItemModel,
+  TransactionHistoryFormModel,
+} from './accounts.records';
 import { AccountsService } from './accounts.service';
 
 /** The user's accounts and those that he holds for children, with what is in them. */
@@ -30,6 +34,8 @@ export class AccountsListingComponent implements OnInit {
   protected readonly sections = signal<readonly AccountSection[]>([]);
   protected readonly detailsAreOpen = signal(false);
   protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
+  /** The choices of the history's search, which are the same for every account. */
+  protected readonly historyForm = signal<TransactionHistoryFormModel | undefined>(undefined);
 
   protected readonly menu: readonly RowMenuEntry<{ accNumber: string }>[] = [
     {
@@ -57,6 +63,7 @@ export class AccountsListingComponent implements OnInit {
       this.detailsAreOpen.set(false);
       throw failure;
     }
+    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
   }
 
   private async load(): Promise<void> {

@@ -39,7 +39,8 @@ export interface AccountDetailsModel {
 export interface TransactionHistoryFormModel {
   /** Keys are codes of `TransactionStatusType`. */
   transStatus: OptionModel[];
-  period: OptionModel[];
+  /** Keys are codes of `TransactionHistoryPeriod`. */
+  period?: OptionModel[];
 }
 
 export interface AccountTransactionHistoryReqModel {
@@ -52,7 +53,7 @@ export interface AccountTransactionHistoryReqModel {
 }
 
 export interface AccountTransactionHistoryListModel {
-  listTransactionHistory: TransactionHistoryRowModel[];
+  listTransactionHistory?: TransactionHistoryRowModel[] | null;
 }
 
 export interface TransactionHistoryRowModel {
@@ -63,7 +64,7 @@ export interface TransactionHistoryRowModel {
   /** May hold markup; "FPX" for a payment from a bank. */
   transactionDesc: string;
   amount?: Ringgit;
-  isDebit: boolean;
+  isDebit?: boolean;
 }
 
 /** A transaction in full: what all kinds have, and the member of its own kind. Sent back as received. */
@@ -167,7 +168,7 @@ export interface StatementDetailsModel {
 }
 
 export interface StatementRecordModel {
-  transactionDate: { millis: number };
+  transactionDate?: { millis: number };
   desc: string;
   amount: Ringgit;
   /** After this transaction. */

@@ -34,7 +34,9 @@ export class AccountsService {
   }
 
   getTransactionHistoryForm(): Promise<TransactionHistoryFormModel> {
-    return this.base.get(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_FORM);
+    return this.base.get(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_FORM, {
+      needs: ['transStatus'],
+    });
   }
 
   getTransactionHistoryList(
@@ -48,6 +50,7 @@ export class AccountsService {
   ): Promise<AccountTransactionHistoryDetailsResModel> {
     return this.base.get(
       `${ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_DETAILS}/${encodeURIComponent(transactionId)}`,
+      { needs: ['transactionHistory'] },
     );
   }
 
@@ -79,7 +82,9 @@ export class AccountsService {
   }
 
   getSiTxnDetails(request: SiTxnRequestModel): Promise<SiTxnReqResModel> {
-    return this.base.post(ApiConstant.MY_PROFILE_SCHEDULED_TRANSACTION_STOP_DETAILS, request);
+    return this.base.post(ApiConstant.MY_PROFILE_SCHEDULED_TRANSACTION_STOP_DETAILS, request, {
+      needs: ['result'],
+    });
   }
 
   stopSingleSi(details: SiTxnReqResModel): Promise<unknown> {

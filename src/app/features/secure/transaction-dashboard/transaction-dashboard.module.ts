@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { TransactionDashboardComponent } from './transaction-dashboard.component';
 
 export class TransactionDashboardModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [{ path: '', component: TransactionDashboardComponent }];
 }

@@ -1,0 +1,293 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { dayOf } from '../stand-in/ledger.ts';
+import { daysAgo } from '../stand-in/world.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logIn,
+  logInInEnglish,
+  openFromMenu,
+  press,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { fillIn, openTransfer } from './support/transfer-steps.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const ACCOUNT = '100200300400501';
+
+const windowOf = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const rowsOf = (page: Page) => page.locator('kx-history kx-transaction-list > :not(header)');
+const close = (page: Page, name: string) =>
+  windowOf(page, name)
+    .getByRole('button', { name: /^(Close|Tutup)$/ })
+    .click();
+
+async function openAccount(page: Page, menuEntry = 'Account Overview'): Promise<void> {
+  await openFromMenu(page, menuEntry);
+  await press(page, new RegExp(`${ACCOUNT} (Current|Baki)`));
+}
+
+async function search(page: Page, status: string, period?: string): Promise<void> {
+  await choose(page, 'Transaction Type', status);
+  if (period) await choose(page, 'History Period', period);
+  await press(page, 'Search Transactions');
+}
+
+/** The body that an action sends to an address. */
+async function bodySent(
+  page: Page,
+  address: string,
+  action: () => Promise<void>,
+): Promise<unknown> {
+  const [request] = await Promise.all([page.waitForRequest(address), action()]);
+  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
+}
+
+async function download(page: Page, button: string): Promise<{ name: string; text: string }> {
+  const [file] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
+  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'latin1') };
+}
+
+test('a transfer is found in the history, with its receipt', async ({ page, standIn }) => {
+  const rows = rowsOf(page);
+  await page.goto('/');
+  await logIn(page);
+  await openTransfer(page);
+  await fillIn(page, '1234.50');
+  await press(page, 'Berikutnya');
+  await enterTac(page);
+  await press(page, 'Hantar');
+  await expect(
+    page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+  ).toBeVisible();
+  const [{ reference }] = (await standIn.facts()).depositors.aminah.transactions;
+  await openAccount(page, 'Ringkasan Akaun');
+
+  await test.step('a search says what it lacks', async () => {
+    await page.getByRole('button', { name: 'Cari Transaksi' }).dispatchEvent('click');
+    await expect(page.getByText('Jenis Transaksi adalah wajib.')).toBeVisible();
+    await expect(page.getByText('Tempoh Sejarah adalah wajib.')).toBeVisible();
+    await checkScreen(page, 'search');
+  });
+
+  await test.step('rows of every status can only be read', async () => {
+    await choose(page, 'Jenis Transaksi', 'Semua');
+    await choose(page, 'Tempoh Sejarah', 'Hari Ini');
+    await press(page, 'Cari Transaksi');
+    await expect(rows.first()).toContainText('MYR 1,234.50');
+    await expect(rows.first()).toBeInViewport();
+    await expect(rows.and(page.getByRole('button'))).toHaveCount(0);
+  });
+
+  await test.step('between two days, once they are in order', async () => {
+    await choose(page, 'Jenis Transaksi', /^Berjaya/);
+    await choose(page, 'Tempoh Sejarah', 'Tarikh Tertentu');
+    const [first, today] = [dayOf(daysAgo(10)), dayOf(Date.now())];
+    await page.getByLabel('Tarikh Mula').fill(first);
+    await page.getByLabel('Tarikh Akhir').fill(dayOf(daysAgo(11)));
+    await expect(page.getByRole('button', { name: 'Cari Transaksi' })).toBeDisabled();
+    await page.getByLabel('Tarikh Akhir').fill(today);
+    const [startDate, endDate] = [first, today].map((day) => day.split('-').reverse().join(''));
+    expect(
+      await bodySent(page, '**/kx-transaction-history/list', () => press(page, 'Cari Transaksi')),
+    ).toEqual({
+      accNo: ACCOUNT,
+      status: 'S',
+      period: 'SP_DT',
+      startDate,
+      endDate,
+    });
+    await expect(rows).toHaveCount(6);
+    await checkScreen(page, 'list');
+  });
+
+  await test.step('a row opens as it was found, whatever the form says by now', async () => {
+    await choose(page, 'Jenis Transaksi', 'Tidak Berjaya');
+    await expect(page.getByLabel('Tarikh Mula')).toBeHidden();
+    await rows.first().click();
+    const record = windowOf(page, 'Transaksi Berjaya');
+    for (const text of ['Rosnah binti Ismail', reference, 'Sewa rumah', 'Aplikasi Mudah Alih'])
+      await expect(record).toContainText(text);
+    await checkScreen(page, 'transfer');
+    expect(await download(page, 'Muat Turun')).toEqual({
+      name: 'Transactionhistory.pdf',
+      text: expect.stringContaining(reference),
+    });
+    await close(page, 'Transaksi Berjaya');
+    await expect(rows.first()).toBeFocused();
+  });
+
+  await test.step('a failed one tells why', async () => {
+    await choose(page, 'Tempoh Sejarah', '30 Hari Lepas');
+    await press(page, 'Cari Transaksi');
+    await expect(rows).toHaveCount(1);
+    await rows.click();
+    await expect(windowOf(page, 'Transaksi Tidak Berjaya')).toContainText(
+      'T051 - Transaksi telah ditolak.',
+    );
+    await checkScreen(page, 'failed');
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+  });
+});
+
+test('each kind has its details, and a schedule is stopped', async ({ page, standIn }) => {
+  const rows = rowsOf(page);
+  const remaining = async () =>
+    (await standIn.facts()).depositors.aminah.scheduledTransfers[0].remaining;
+  await logInInEnglish(page);
+  await openAccount(page);
+  await search(page, 'Successful', 'Last 30 Days');
+
+  for (const [kind, shown] of Object.entries({
+    'Bank to KX': 'FPX Transaction ID2612240915330417',
+    Sadaqah: 'QuorvaldTabung Anak Yatim',
+    Qurban: 'Hajj Season1448H / 2027MQuantity2',
+    Dam: 'QuorvaldDam Tamattu',
+    Telegraphic: 'Recipient MyKad No.880214******',
+    Interbank: 'Bank BSRJ - 8600123456',
+  }))
+    await test.step(kind, async () => {
+      await rows.filter({ hasText: kind }).click();
+      const record = windowOf(page, 'Successful Transaction');
+      await expect(record).toContainText(shown);
+      await expect(record).not.toContainText('SECURE.');
+      if (kind === 'Qurban')
+        expect((await download(page, 'Download')).text).toContain('Quorvald Qurban');
+      if (kind === 'Telegraphic') await checkScreen(page, kind);
+      await close(page, 'Successful Transaction');
+    });
+
+  await test.step('the next payment is stopped after a question', async () => {
+    await search(page, 'Upcoming');
+    await expect(rows).toHaveCount(1);
+    const before = await rows.innerText();
+    await choose(page, 'Transaction Type', 'Failed');
+    const [details] = await Promise.all([
+      page.waitForResponse('**/scheduled-trx/details'),
+      rows.click(),
+    ]);
+    await expect(windowOf(page, 'Upcoming Transaction')).toContainText(
+      'No. of Remaining Transfers7',
+    );
+    await checkScreen(page, 'upcoming');
+    await press(page, 'Stop This Payment');
+    await checkScreen(page, 'question');
+    await press(page, 'No');
+    expect(await remaining()).toBe(7);
+    await press(page, 'Stop This Payment');
+    expect(await bodySent(page, '**/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(
+      await details.json(),
+    );
+    await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
+    await expect(rows).not.toHaveText(before, { useInnerText: true });
+    expect(await remaining()).toBe(6);
+  });
+
+  await test.step('then all that are left', async () => {
+    await rows.click();
+    await press(page, 'Stop All Future Payment');
+    await press(page, 'Yes');
+    await expect(page.getByText('No records found.')).toBeVisible();
+    await search(page, 'Cancelled');
+    await expect(rows).toHaveCount(3);
+    await rows.last().click();
+    const record = windowOf(page, 'Cancelled Transaction');
+    await expect(record).toContainText('Cancellation RemarkAll future payments');
+    await expect(record.getByRole('button')).toHaveCount(1);
+  });
+});
+
+testUnansweredSubmit({
+  name: 'stopping a payment',
+  operation: 'PUT /scheduled-trx/stop',
+  hasEmptyReply: true,
+  async fillIn(page) {
+    await openAccount(page);
+    await search(page, 'Upcoming');
+    await rowsOf(page).click();
+  },
+  async submit(page) {
+    await press(page, 'Stop This Payment');
+    await press(page, 'Yes');
+  },
+  entry: (page) => page.getByText('Duit belanja'),
+  isCarriedOut: ({ depositors }) => depositors.aminah.scheduledTransfers[0].remaining === 6,
+});
+
+test('a statement is read and downloaded', async ({ page }) => {
+  const today = new Date(dayOf(Date.now()));
+  const year = String(today.getUTCFullYear());
+  const month = today.toLocaleString('en', { month: 'long', timeZone: 'UTC' });
+  const chooseMonth = (name: string) => choose(page, /^Month (?!Range)/, name);
+  await logInInEnglish(page);
+  await openAccount(page);
+  await page.getByRole('tab', { name: 'Account Statement' }).click();
+
+  await test.step('of this month', async () => {
+    await choose(page, 'Year', year);
+    await choose(page, 'Month Range', 'Monthly');
+    await chooseMonth(month);
+    await press(page, 'Search Statement');
+    await checkScreen(page, 'statements');
+    expect(await download(page, 'Download PDF')).toEqual({
+      name: 'estatement.pdf',
+      text: expect.stringContaining('1234567.89'),
+    });
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await press(page, `${month} ${year}`);
+    await expect(windowOf(page, `${month} ${year}`).getByText('MYR').last()).toHaveText(
+      'MYR 1,234,567.89',
+    );
+    await checkScreen(page, 'statement');
+    await close(page, `${month} ${year}`);
+  });
+
+  await test.step('the other tab takes nothing away; another range does', async () => {
+    await page.getByRole('tab', { name: 'Transaction History' }).click();
+    await page.getByRole('tab', { name: 'Account Statement' }).click();
+    await expect(page.getByText('Monthly Statement')).toBeVisible();
+    await choose(page, 'Month Range', '6 Months');
+    await expect(page.getByText('Monthly Statement')).toBeHidden();
+  });
+
+  await test.step('of half a year', async () => {
+    await chooseMonth('July – December');
+    await choose(page, 'Year', String(Number(year) - 1));
+    await press(page, 'Search Statement');
+    const half = { code: `07${Number(year) - 1}`, value: `July - December ${Number(year) - 1}` };
+    expect(await bodySent(page, '**/estatement/history', () => press(page, half.value))).toEqual({
+      accNo: ACCOUNT,
+      accType: 'PA',
+      range: 6,
+      month: half,
+    });
+    await close(page, half.value);
+  });
+
+  await test.step('a time that has not begun is refused in the words of the server', async () => {
+    // Only the app's sense of the month goes back: the server refuses old stamps, and deadlines count forwards.
+    await page.evaluate(() => {
+      const Real = Date;
+      class February extends Real {
+        constructor(...parts: []) {
+          super(...parts);
+          if (parts.length) return;
+          const stamp = this.toISOString();
+          this.toISOString = () => stamp;
+          this.setMonth(1, 1);
+        }
+      }
+      Object.assign(window, { Date: February });
+    });
+    await choose(page, 'Year', year);
+    expect(
+      await bodySent(page, '**/estatement/validate', () => press(page, 'Search Statement')),
+    ).toEqual({ errorMsg: 'Invalid' });
+    await expect(page.getByText('[ST001] There is no statement')).toBeVisible();
+    await press(page, 'OK');
+    await expect(page.getByText('No records found.')).toBeVisible();
+  });
+});

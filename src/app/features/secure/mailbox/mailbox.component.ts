@@ -1,0 +1,92 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { showAppBadge } from '@core/app-badge';
+import { SharedService } from '@core/shared.service';
+import { Period, categorize } from '@core/text/periods';
+import { TranslatePipe } from '@core/text/translate.service';
+import { LayerComponent } from '@shared/layer.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
+import { DatePipe } from '@shared/text/pipes';
+import { ConversationModel, MailboxMessageModel } from './mailbox.records';
+import { MailboxService } from './mailbox.service';
+import { MessageComponent } from './message.component';
+
+/** From this width on a message stands beside the list; below it, over the list. */
+const WIDE = 768;
+
+/** The fund's messages by period, to read and to delete. */
+@Component({
+  selector: 'kx-mailbox',
+  imports: [
+    DatePipe,
+    LayerComponent,
+    MessageComponent,
+    NgTemplateOutlet,
+    TakeFocusDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './mailbox.component.html',
+  styleUrl: './mailbox.component.scss',
+  host: { '(window:resize)': 'measure()' },
+})
+export class MailboxComponent implements OnInit {
+  private readonly mailbox = inject(MailboxService);
+  private readonly shared = inject(SharedService);
+  private readonly newestList = newestOnly();
+
+  /** Nothing while the first list is on its way. */
+  protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(
+    undefined,
+  );
+  /** The row that is open, and its message once that has come. */
+  protected readonly opened = signal<
+    { row: ConversationModel; message?: MailboxMessageModel } | undefined
+  >(undefined);
+  protected readonly isWide = signal(innerWidth >= WIDE);
+
+  constructor() {
+    pageTitle('SECURE.MAILBOX.TITLE');
+  }
+
+  ngOnInit(): void {
+    if (this.shared.validateUserMobileNo()) void this.loadList();
+    else this.messageList.set([]);
+  }
+
+  protected measure(): void {
+    this.isWide.set(innerWidth >= WIDE);
+  }
+
+  protected isOpen({ conversationId }: ConversationModel): boolean {
+    return this.opened()?.row.conversationId === conversationId;
+  }
+
+  protected async toggle(row: ConversationModel): Promise<void> {
+    if (this.isOpen(row)) return this.opened.set(undefined);
+    this.opened.set({ row });
+    const conversationId = Number(row.conversationId);
+    await this.mailbox.updateReadflag({ conversationId });
+    const message = await this.mailbox.getMailMessage(conversationId);
+    if (this.isOpen(row)) this.opened.set({ row, message });
+    await this.loadList();
+  }
+
+  protected readonly delete = submitOnce(
+    async (row: ConversationModel, message: MailboxMessageModel) => {
+      await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
+      if (this.isOpen(row)) this.opened.set(undefined);
+      // Not waited for: the next message may be deleted meanwhile.
+      void this.loadList();
+    },
+  );
+
+  private async loadList(): Promise<void> {
+    const { mailboxMessages } = await this.newestList(this.mailbox.getMailboxList());
+    this.messageList.set(categorize(mailboxMessages?.content ?? []));
+    const { unreadCount } = await this.mailbox.getUnreadCount();
+    await showAppBadge(unreadCount);
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, computed, inject, model, output } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { PaymentComponent } from '@shared/flow/payment.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { LayerComponent } from '@shared/layer.component';
+import { submitOnce } from '@shared/submit-once';
+import { AccountTransactionHistoryDetailsResModel, SiTxnReqResModel } from '../accounts.records';
+import { AccountsService } from '../accounts.service';
+import { OpenedRecord } from './opened-record';
+import { layoutOf } from './record-layout';
+
+interface Stop {
+  /** Dictionary keys. */
+  name: string;
+  question: string;
+  send: () => Promise<void>;
+}
+
+/** One transaction in a window of its own, with its receipt; or a scheduled transfer, with the ways to stop it. */
+@Component({
+  selector: 'kx-history-record',
+  imports: [LayerComponent, PaymentComponent, RowsComponent, TranslatePipe],
+  template: `
+    @let shown = layout();
+    <kx-layer
+      [open]="!!shown"
+      [heading]="shown?.title | translate"
+      [tone]="shown?.tone"
+      (closed)="record.set(undefined)"
+    >
+      @if (shown) {
+        <kx-payment
+          [class]="shown.isFailed ? 'failed' : 'success'"
+          [payment]="shown.payment"
+          [record]="shown.details"
+        />
+        <kx-rows class="card" [rows]="shown.commonRows" [record]="shown.details" />
+        <kx-rows class="card" [rows]="shown.typeRows" [record]="shown.details" />
+        @switch (shown.offers) {
+          @case ('receipt') {
+            <button
+              type="button"
+              class="primary"
+              (click)="downloadTransactionHistoryDetail(shown.details)"
+            >
+              {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
+            </button>
+          }
+          @case ('stop') {
+            @for (stop of stops; track stop.name) {
+              <button type="button" class="secondary" (click)="stopPayment(stop)">
+                {{ stop.name | translate }}
+              </button>
+            }
+          }
+        }
+      }
+    </kx-layer>
+  `,
+})
+export class HistoryRecordComponent {
+  private readonly accounts = inject(AccountsService);
+  private readonly file = inject(FileService);
+  private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
+
+  /** None while the window is closed. */
+  readonly record = model<OpenedRecord>();
+  readonly stopped = output();
+
+  protected readonly layout = computed(() => {
+    const record = this.record();
+    return record && layoutOf(record);
+  });
+
+  protected readonly stops: readonly Stop[] = [
+    {
+      name: 'COMMON.BUTTON.STOP_THIS_PAYMENT',
+      question: 'SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOP_THIS_PAYMENT_CONFIRM_MSG',
+      send: this.stopBy((transfer) => this.accounts.stopSingleSi(transfer)),
+    },
+    {
+      name: 'COMMON.BUTTON.STOP_ALL_FUTURE_PAYMENT',
+      question: 'SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOP_ALL_PAYMENT_CONFIRM_MSG',
+      send: this.stopBy((transfer) => this.accounts.stopAllSi(transfer)),
+    },
+  ];
+
+  protected readonly downloadTransactionHistoryDetail = submitOnce(
+    async (details: AccountTransactionHistoryDetailsResModel) => {
+      const { base64PdfStr } = await this.accounts.downloadTransactionHistoryDetail(details);
+      await this.file.sharePdf(base64PdfStr, 'Transactionhistory.pdf');
+    },
+  );
+
+  protected stopPayment({ name, question, send }: Stop): void {
+    this.modal.showConfirmPopup({
+      content: { title: this.translate.text(name), body: this.translate.text(question) },
+      callback: { primary: () => void send() },
+    });
+  }
+
+  /** A final submit: sent a second time, it might stop the payment after the next one too. */
+  private stopBy(call: (transfer: SiTxnReqResModel) => Promise<unknown>): Stop['send'] {
+    return finalSubmit({
+      send: async () => {
+        const transfer = this.record()?.scheduled;
+        return transfer && call(transfer);
+      },
+      hasEmptyReply: true,
+      done: () => this.stopped.emit(),
+    });
+  }
+}

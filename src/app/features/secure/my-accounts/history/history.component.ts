@@ -1,0 +1,122 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { OptionModel } from '@core/tables/models';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { newestOnly } from '@shared/newest';
+import {
+  AccountTransactionHistoryReqModel,
+  TransactionHistoryFormModel,
+  TransactionHistoryRowModel,
+} from '../accounts.records';
+import { AccountsService } from '../accounts.service';
+import { choiceAfter } from '../choice-after';
+import { SearchResultDirective } from '../search-result.directive';
+import { TransactionListComponent } from '../transaction-list.component';
+import { HistoryRecordComponent } from './history-record.component';
+import {
+  hasDates,
+  historyLines,
+  historyRequest,
+  isEveryStatus,
+  isScheduled,
+  periodsFor,
+} from './history-search';
+import { OpenedRecord, transformSiTxnToHist, withQurbanRecipient } from './opened-record';
+
+/** What the list holds, and what was asked for to get it: the form may say something else by now. */
+interface Found {
+  request: AccountTransactionHistoryReqModel;
+  rows: readonly TransactionHistoryRowModel[];
+}
+
+/** An account's transactions, by status and period. */
+@Component({
+  selector: 'kx-history',
+  imports: [
+    FORM_KIT,
+    HistoryRecordComponent,
+    SearchResultDirective,
+    TransactionListComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'page' },
+  templateUrl: './history.component.html',
+})
+export class HistoryComponent {
+  private readonly accounts = inject(AccountsService);
+  private readonly translate = inject(TranslateService);
+  private readonly newest = newestOnly();
+
+  readonly accNo = input.required<string>();
+  readonly choices = input<TransactionHistoryFormModel>();
+  readonly today = input.required<Date>();
+
+  private readonly status = signal<OptionModel | null>(null);
+  private readonly period = choiceAfter<OptionModel>(this.status);
+  protected readonly chosen = {
+    status: this.status,
+    period: this.period,
+    from: choiceAfter<Date>(this.period),
+    to: choiceAfter<Date>(this.period),
+  };
+  protected readonly periods = computed(() =>
+    periodsFor(this.status()?.key, this.choices()?.period ?? []),
+  );
+  protected readonly asksPeriod = computed(() => !isScheduled(this.status()?.key));
+  protected readonly asksDates = computed(() => hasDates(this.period()?.key));
+  protected readonly endsTooEarly = computed(() => {
+    const [from, to] = [this.chosen.from(), this.chosen.to()];
+    return !!from && !!to && to < from;
+  });
+
+  protected readonly found = signal<Found | undefined>(undefined);
+  protected readonly lines = computed(() =>
+    historyLines(this.found()?.rows ?? [], (key) => this.translate.text(key)),
+  );
+  protected readonly canOpen = computed(() => !isEveryStatus(this.found()?.request.status));
+  protected readonly opened = signal<OpenedRecord | undefined>(undefined);
+
+  protected async validateTransactionHistory(): Promise<void> {
+    const status = this.status()?.key;
+    if (!status) return;
+    const { period, from, to } = this.chosen;
+    await this.searchTransactionHistory(
+      historyRequest(this.accNo(), { status, period: period()?.key, from: from(), to: to() }),
+    );
+  }
+
+  protected async viewTransactionHistoryDetails(
+    row: TransactionHistoryRowModel,
+    status: string,
+  ): Promise<void> {
+    this.opened.set(await this.newest(this.fetchRecord(row, status)));
+  }
+
+  /** The list without the stopped payment is the only word that it was stopped. */
+  protected async showStopped({ request }: Found): Promise<void> {
+    this.opened.set(undefined);
+    await this.searchTransactionHistory(request);
+  }
+
+  private async searchTransactionHistory(
+    request: AccountTransactionHistoryReqModel,
+  ): Promise<void> {
+    const reply = await this.newest(this.accounts.getTransactionHistoryList(request));
+    this.found.set({ request, rows: reply.listTransactionHistory ?? [] });
+  }
+
+  private async fetchRecord(
+    row: TransactionHistoryRowModel,
+    status: string,
+  ): Promise<OpenedRecord> {
+    if (!isScheduled(status)) {
+      const details = await this.accounts.getTransactionHistoryDetails(row.transactionId ?? '');
+      return { status, details: withQurbanRecipient(details) };
+    }
+    const scheduled = await this.accounts.getSiTxnDetails({
+      recurringTransactionId: row.recurTransactionId ?? '',
+      statusCode: status,
+    });
+    return { status, details: transformSiTxnToHist(scheduled.result), scheduled };
+  }
+}

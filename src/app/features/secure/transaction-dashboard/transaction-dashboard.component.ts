@@ -1,0 +1,77 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { AmountPipe } from '@shared/text/pipes';
+import { LegendItem, Slice, getTranslatedDate, legendOf, slicesOf } from './doughnut';
+import {
+  DashboardAccountModel,
+  TransactionDashboardService,
+} from './transaction-dashboard.service';
+
+interface Summary {
+  asAt: string;
+  balance?: number | string;
+  slices: Slice[];
+  /** The ring in words, for a screen reader. */
+  shares: string;
+  legend: LegendItem[];
+}
+
+/** How the money of one account has moved, as a ring around its balance. */
+@Component({
+  selector: 'kx-transaction-dashboard',
+  imports: [AccountFieldComponent, AmountPipe, TranslatePipe],
+  templateUrl: './transaction-dashboard.component.html',
+  styleUrl: './transaction-dashboard.component.scss',
+})
+export class TransactionDashboardComponent implements OnInit {
+  private readonly dashboard = inject(TransactionDashboardService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  private readonly newest = newestOnly();
+  private readonly today = new Date();
+
+  protected readonly accounts = signal<readonly DashboardAccountModel[] | undefined>(undefined);
+  protected readonly chosen: { account?: DashboardAccountModel | null } = {};
+  protected readonly summary = signal<Summary | undefined>(undefined);
+
+  constructor() {
+    pageTitle('SECURE.TRANSACTION_DASHBOARD.TITLE');
+  }
+
+  ngOnInit(): void {
+    if (this.shared.validateUserMobileNo()) void this.loadAccounts();
+  }
+
+  protected async selectKxAcc(account: DashboardAccountModel | null): Promise<void> {
+    this.summary.set(undefined);
+    // An emptied box asks nothing, and drops the question before it all the same.
+    const reply = await this.newest(
+      Promise.resolve(
+        account &&
+          this.dashboard.getSummarizedData({ accNo: account.accNumber, icNo: account.icNo }),
+      ),
+    );
+    if (!reply) return;
+    const categories = reply.statisticalDataList ?? [];
+    this.summary.set({
+      asAt: getTranslatedDate(this.today, this.translate.language),
+      balance: reply.currentBalance,
+      slices: slicesOf(categories),
+      shares: categories.map(({ name, percentage }) => `${name} ${percentage}%`).join(', '),
+      legend: legendOf(reply, this.today),
+    });
+  }
+
+  protected navigateToAccOverview(): void {
+    this.shared.navigate(RouteConstant.SECURE_ACCOUNTS);
+  }
+
+  private async loadAccounts(): Promise<void> {
+    this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts);
+  }
+}
