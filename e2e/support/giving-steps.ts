@@ -44,15 +44,13 @@ export async function stepUp(page: Page): Promise<void> {
   await press(page, 'Login');
 }
 
-/** One depositor logs out and the next one in, in English. */
+/** One depositor logs out and the next one in, in English. The phone forgets whose it was; the app runs on. */
 export async function handOverTo(page: Page, next: Person): Promise<void> {
+  await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
   await openFromMenu(page, 'Log Out');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
-  await page
-    .getByRole('main')
-    .getByRole('button', { name: /log ?in/i })
-    .click();
+  await press(page, 'Log In Again');
   await logIn(page, next);
   await expect(page.getByText(`Welcome, ${next.preferredName}!`)).toBeVisible();
 }

@@ -50,7 +50,8 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
     <kx-rows class="card" [rows]="rows()" [record]="ending.record" />
     <ng-content />
     <div class="buttons">
-      @if (offered(); as receipt) {
+      @let receipt = offered();
+      @if (receipt && !receipt.isMain) {
         <button type="button" class="secondary" (click)="download(receipt)">
           {{ receipt.label ?? 'COMMON.BUTTON.DOWNLOAD' | translate }}
         </button>
@@ -61,6 +62,11 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
         </button>
       } @else {
         <ng-content select="button" />
+      }
+      @if (receipt && receipt.isMain) {
+        <button type="button" class="primary" (click)="download(receipt)">
+          {{ receipt.label ?? 'COMMON.BUTTON.DOWNLOAD' | translate }}
+        </button>
       }
     </div>
   `,

@@ -38,6 +38,8 @@ export interface Receipt<R> {
   always?: boolean;
   /** Dictionary key of the button, where it isn't "Download". */
   label?: string;
+  /** It is the main button, and stands last. */
+  isMain?: boolean;
 }
 
 export const dateTimeRow = (label: string): ResultRow<unknown> => ({

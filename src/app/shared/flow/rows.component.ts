@@ -10,6 +10,8 @@ export type Translate = TranslateService['text'];
 export interface Row<R> {
   /** Dictionary key; its text may hold markup. */
   label: string;
+  /** In the place of the label: words of the user's own. */
+  plainLabel?: (record: R) => Shown;
   /**
    * The value as it reads: the functions of `shared/text` write amounts and masks, `showDate` dates. Several texts
    * stand one under the other.
@@ -36,7 +38,11 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
     <dl>
       @for (row of shown(); track $index) {
         <div>
-          <dt [innerHTML]="row.label"></dt>
+          @if (row.words) {
+            <dt>{{ row.words }}</dt>
+          } @else {
+            <dt [innerHTML]="row.label"></dt>
+          }
           <dd>
             @for (value of row.values; track $index) {
               @if (row.isMarkup) {
@@ -105,12 +111,13 @@ export class RowsComponent<R> {
     const record = this.record();
     return this.rows()
       .filter(({ when }) => !when || read(() => when(record)))
-      .map(({ label, value, as, dash }) => {
+      .map(({ label, plainLabel, value, as, dash }) => {
         const values = ([] as Shown[])
           .concat(read(() => value(record, text)))
           .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
           .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
-        return { label: text(label), isMarkup: !!as, values };
+        const words = plainLabel && read(() => plainLabel(record));
+        return { label: text(label), words, isMarkup: !!as, values };
       });
   }
 }

@@ -1,11 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
+import { FileService } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SessionItemsService } from '@core/session/session-items.service';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
+import { ActiveTokenList, TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
+import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import {
   ChangePasswordRequest,
   ChangeSecureImageRequest,
@@ -16,15 +19,35 @@ import {
   UserAlertModel,
   UserAlertValidation,
 } from './my-profile.records';
+import {
+  UpdateProfileReceipt,
+  UpdateProfileRequest,
+  UpdateProfileValidation,
+} from './update-profile/update-profile-bodies';
+import { prepareForm } from './update-profile/update-profile-form';
+
+interface UpdateProfileReply {
+  result?: { rejectedErrorMessage?: string; transactionStatus?: TransactionStatusModel };
+  activeTokenList?: ActiveTokenList;
+}
 
 /** The calls of the profile, and what the screens of one of its flows hand to each other. */
 @Injectable({ providedIn: 'root' })
 export class MyProfileService {
   private readonly base = inject(BaseService);
+  private readonly file = inject(FileService);
   private readonly sessionItems = inject(SessionItemsService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
+  /** The particulars that the input page edits in place, and their copy as it was validated. */
+  updateProfileFormModel?: UpdateProfileFormModel;
+  updateProfileModel?: UpdateProfileFormModel;
+  /** The user has replaced a masked value, which now shows as it is. */
+  isEmailChanged = false;
+  isSpouseIcChanged = false;
+  isSpousePhoneNoChanged = false;
+  private tncPdfBlob?: Blob;
   /** The alerts as they were validated. */
   userAlertModel?: UserAlertValidation;
   /** The password has expired, as the last reply of its form says. */
@@ -33,23 +56,62 @@ export class MyProfileService {
   readonly disableGoBack = new Subject<boolean>();
 
   constructor() {
-    onNewLogin(() => this.initSession());
+    onNewLogin(() => this.reset());
   }
 
   initSession(): void {
+    this.updateProfileModel = undefined;
+    this.isEmailChanged = this.isSpouseIcChanged = this.isSpousePhoneNoChanged = false;
     this.userAlertModel = undefined;
   }
 
-  getUpdateProfileForm(): Promise<object> {
+  /** Ends every flow, and forgets the particulars too. */
+  reset(): void {
+    this.updateProfileFormModel = undefined;
+    this.initSession();
+  }
+
+  getUpdateProfileForm(): Promise<CodedParticulars> {
     return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM);
+  }
+
+  validateUpdateProfile(request: UpdateProfileValidation): Promise<UpdateProfileReply> {
+    return this.base.post(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS, request);
+  }
+
+  submitUpdateProfile(request: UpdateProfileRequest): Promise<UpdateProfileReply> {
+    return this.base.put(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS, request);
+  }
+
+  downloadUpdateProfileAck(request: UpdateProfileReceipt): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.MY_PROFILE_UPDATE_DOWNLOAD, request);
+  }
+
+  /** Begins an update with the particulars as the server has them now. */
+  async loadUpdateProfile(): Promise<UpdateProfileFormModel> {
+    const form = prepareForm(await this.getUpdateProfileForm());
+    this.sessionItems.setSessionItem('updateProfileFormModel', form);
+    this.initSession();
+    return (this.updateProfileFormModel = form);
   }
 
   /** Opens a page of the profile, by its title in the current language. The particulars need their form first. */
   async beforeRoute(title: string, route: string): Promise<void> {
     if (title === this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'))
-      this.sessionItems.setSessionItem('updateProfileFormModel', await this.getUpdateProfileForm());
-    this.initSession();
+      await this.loadUpdateProfile();
+    else this.initSession();
     this.shared.navigate(route);
+  }
+
+  /** Shares the terms that come with the app. A document that can't be read is not shared, and nothing is said. */
+  async getTncPdf(): Promise<void> {
+    this.tncPdfBlob ??= await fetch('assets/file/TERMA DAN SYARAT VAO_updated v1.2.pdf')
+      .then(async (reply) =>
+        reply.ok ? new Blob([await reply.arrayBuffer()], { type: 'application/pdf' }) : undefined,
+      )
+      .catch(() => undefined);
+    if (this.tncPdfBlob)
+      await this.file.resolveLocalFileSystem(this.tncPdfBlob, 'TERMA_DAN_SYARAT_VAO.pdf');
   }
 
   getChangePasswordForm(): Promise<PasswordFormModel> {

@@ -1,6 +1,27 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { QurbanAcknowledgementComponent } from './qurban-acknowledgement.component';
+import { QurbanInputComponent } from './qurban-input.component';
+import { QurbanValidationComponent } from './qurban-validation.component';
+import { QurbanService } from './qurban.service';
+
+const INPUT = RouteConstant.SECURE_QURBAN;
 
 export class QurbanModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: QurbanInputComponent },
+    {
+      path: 'validation',
+      component: QurbanValidationComponent,
+      canActivate: [needsRecord(() => inject(QurbanService).qurbanModel, INPUT)],
+    },
+    {
+      path: 'acknowledgement',
+      component: QurbanAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

@@ -25,9 +25,36 @@ export interface KxLocationVenue {
   longitude: number;
 }
 
+/** The server fills in what it knows of the depositor. Sent back whole. */
+export interface CustomerFeedbackModel {
+  name?: string;
+  icNo?: string;
+  telephoneNo?: string;
+  otherTelephoneNo?: string;
+  email?: string;
+  occupation?: string;
+  address?: string;
+  postalCode?: string;
+  state?: string;
+  /** "Thu Jan 04 2024" */
+  date?: string;
+  /** The category's label, in the user's language. */
+  category?: string;
+  content?: string;
+}
+
+/** The calls of the customer feedback and of the branch locator. */
 @Injectable({ providedIn: 'root' })
 export class KxServicesService {
   private readonly base = inject(BaseService);
+
+  retrieveCustomerFeedbackForm(): Promise<CustomerFeedbackModel> {
+    return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM);
+  }
+
+  submitCustomerFeedback(feedback: CustomerFeedbackModel): Promise<unknown> {
+    return this.base.post(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK, feedback);
+  }
 
   getLocateUsForm(): Promise<LocateUsFormModel> {
     return this.base.get(ApiConstant.KX_SERVICES_LOCATE_US_FORM);

@@ -1,6 +1,13 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
 
 export class ServicesModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    {
+      path: 'customer-feedback',
+      loadChildren: () =>
+        import('./customer-feedback/customer-feedback.module').then(
+          (m) => m.CustomerFeedbackModule.routes,
+        ),
+    },
+  ];
 }

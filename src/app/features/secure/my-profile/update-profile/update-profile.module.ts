@@ -1,6 +1,27 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { MyProfileService } from '../my-profile.service';
+import { UpdateProfileAcknowledgementComponent } from './update-profile-acknowledgement.component';
+import { UpdateProfileInputPageComponent } from './update-profile-input-page.component';
+import { UpdateProfileValidationComponent } from './update-profile-validation.component';
+
+const INPUT = RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE;
 
 export class UpdateProfileModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: UpdateProfileInputPageComponent },
+    {
+      path: 'validation',
+      component: UpdateProfileValidationComponent,
+      canActivate: [needsRecord(() => inject(MyProfileService).updateProfileModel, INPUT)],
+    },
+    {
+      path: 'acknowledgement',
+      component: UpdateProfileAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

@@ -1,0 +1,175 @@
+import type { Page } from '@playwright/test';
+import {
+  BOUND_PHONE,
+  EMPTIED,
+  bodySentTo,
+  fileBehind,
+  handOverTo,
+  stepUp,
+} from './support/giving-steps.ts';
+import {
+  checkScreen,
+  choose,
+  logIn,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+  yusof,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const LONG_NAME = 'Muhammad Farid Zulkarnain bin Tengku Abdul Kadir Jailani Al-Haj';
+
+async function enter(page: Page): Promise<void> {
+  await openFromMenu(page, 'Qurban 1448H');
+  await press(page, 'Agree');
+  await choose(page, /^Qurban Type/, 'One share of a cow');
+  await page.getByLabel('Name 1').fill('Abdul Rahman');
+  await press(page, 'Next');
+}
+
+test('a qurban in two names', async ({ page, standIn }) => {
+  const main = page.getByRole('main');
+  const names = main.getByRole('textbox');
+  const chooseType = (type: string) => choose(page, /^Jenis Qurban/, type);
+  await page.goto('/');
+  await logIn(page);
+
+  await test.step('only who agrees to the terms stays', async () => {
+    await openFromMenu(page, 'Qurban 1448H');
+    await press(page, 'Tidak Setuju');
+    await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+    await openFromMenu(page, 'Qurban 1448H');
+    await press(page, 'Setuju');
+    await expect(main).toContainText(/dari \d\d\/\d\d\/\d{4} hingga .* Haji 1448H\/2027M/);
+  });
+
+  await test.step('the type says how many names there are', async () => {
+    await chooseType('Seekor lembu');
+    await expect(names).toHaveCount(7);
+    await names.first().fill('Nur’ain & Ali#');
+    await chooseType('Seekor lembu');
+    await expect(names.first()).toHaveValue("Nur'ain  Ali");
+    await checkScreen(page, 'seven names');
+    await main.getByText('Padam').click();
+    await expect(main).not.toContainText(/Kuantiti|100200300400501/);
+    await choose(page, 'Daripada Akaun', '100200300400501');
+    await chooseType('Satu bahagian');
+    await names.fill('Ali');
+  });
+
+  await test.step('Back begins anew, without the terms', async () => {
+    await press(page, 'Berikutnya');
+    await expect(main).toContainText('MYR 812.50');
+    await press(page, 'Kembali');
+    await chooseType('Qibas');
+    await expect(names).toHaveCount(0);
+    await choose(page, 'Kuantiti', '2');
+    await page.getByLabel('Nama 1').fill('Abdul Rahman');
+    await page.getByLabel('Nama 2').fill(LONG_NAME);
+    await checkScreen(page, 'entry');
+    expect(await bodySentTo(page, '/transaction/qurban', () => press(page, 'Berikutnya'))).toEqual({
+      fromAccount: expect.objectContaining({ accNo: '100200300400501' }),
+      qurbanType: expect.objectContaining({ id: 'Q1', priceSAR: 720 }),
+      quantity: 2,
+      qurbanTrxNames: [{ name: 'Abdul Rahman' }, { name: LONG_NAME }],
+      hajjSeason: '1448H / 2027M',
+      hijriYear: '1448',
+      masihiYear: '2027',
+    });
+  });
+
+  await test.step('with the akad it is ordered, once', async () => {
+    const submit = page.getByRole('button', { name: 'Hantar' });
+    await expect(main).toContainText(/Simpanan Haji.*MYR 1,800\.00.*Qurban \(Qibas\)/);
+    await expect(submit).toBeDisabled();
+    await checkScreen(page, 'validation');
+    await page.getByLabel('Saya mewakilkan Quorvald').check();
+    expect(await bodySentTo(page, '/qurban/confirm', () => submit.dblclick())).toEqual({
+      qurbanInfo: expect.objectContaining({ totalAmountRM: 1800, exchangeRate: 1.25 }),
+      currentBalance: { currencyCode: 'MYR' },
+      userTransactionHistory: {},
+    });
+    await expect(main).toContainText(/Qurban 1448H.*Berjaya.*KX-i.*1,232,767\.89.*Jailani/);
+    await checkScreen(page, 'outcome');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('receipt.pdf');
+  });
+
+  await test.step('one that fails says why, and has no receipt', async () => {
+    await openFromMenu(page, 'Qurban 1448H');
+    await press(page, 'Setuju');
+    await chooseType('Satu bahagian');
+    await names.fill('Ali');
+    await press(page, 'Berikutnya');
+    await page.getByRole('checkbox').check();
+    await standIn.change(EMPTIED);
+    await press(page, 'Hantar');
+    await expect(main).toContainText('E51 - Baki tidak mencukupi');
+    await expect(main).not.toContainText(/Baki Semasa|Muat Turun/);
+    await checkScreen(page, 'failure');
+  });
+});
+
+test('without a mobile number nothing can be ordered, given or distributed', async ({ page }) => {
+  const calls: string[] = [];
+  await openInEnglish(page);
+  await logIn(page, yusof);
+  await press(page, 'OK');
+  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
+  page.on('request', (request) => calls.push(request.url()));
+  for (const entry of ['Qurban 1448H', 'Sadaqah', 'Distribution of Salary Deduction']) {
+    await openFromMenu(page, entry);
+    await expect(page.getByRole('dialog')).toContainText('mobile number must be updated');
+    await Promise.all([page.waitForResponse(/downtime/), press(page, 'OK')]);
+    await expect(
+      page.getByRole('button', { name: /Next|Add Applicant/, disabled: false }),
+    ).toHaveCount(0);
+  }
+  await checkScreen(page, 'no mobile number');
+  expect(calls.filter((call) => call.includes('/v1/transaction/'))).toEqual([]);
+});
+
+test.describe('on a bound phone', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('an order outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await enter(page);
+    await stepUp(page);
+    await expect(page.getByLabel('Name 1')).toHaveValue('Abdul Rahman');
+
+    await test.step('a type without an akad cannot be submitted', async () => {
+      await page.route('**/transaction/qurban', async (route) => {
+        const order = (await (await route.fetch()).json()) as object;
+        await route.fulfill({ json: { ...order, qurbanType: { name: 'Camel' } } });
+      });
+      await press(page, 'Next');
+      await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+    });
+
+    await handOverTo(page, rosnah);
+    await openAddress(page, '/secure/qurban/validation');
+    await press(page, 'Agree');
+    await expect(page.getByRole('main')).toContainText('Rosnah');
+    await expect(page.getByLabel('Name 1')).toBeHidden();
+  });
+});
+
+testUnansweredSubmit({
+  name: 'a qurban',
+  operation: 'PUT /qurban/confirm',
+  movesMoney: true,
+  fillIn: async (page) => {
+    await enter(page);
+    await page.getByRole('checkbox').check();
+  },
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByText('MYR 812.50'),
+  isCarriedOut: ({ depositors }) => depositors.aminah.accounts[0].balance === 1233755.39,
+});

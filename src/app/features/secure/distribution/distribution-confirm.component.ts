@@ -1,0 +1,66 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { DistributionSummaryComponent } from './distribution-summary.component';
+import { DistributionModel } from './distribution.records';
+import { DistributionService } from './distribution.service';
+
+/** The distribution as the server has validated it, the member's promise to tell his employer, and the TAC. */
+@Component({
+  selector: 'kx-distribution-confirm',
+  imports: [DistributionSummaryComponent, FORM_KIT, OtpComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.DISTRIBUTION.TITLE' | translate }}</h1>
+      <kx-distribution-summary [model]="model" />
+      <kx-form-section heading="SECURE.DISTRIBUTION.DISCLAIMER_HEADER" mark>
+        <kx-tick-field
+          label="SECURE.DISTRIBUTION.DISCLAIMER_BODY"
+          [record]="consent"
+          member="disclaimerFlag"
+          required
+        />
+      </kx-form-section>
+      <kx-otp [details]="otpInfo" />
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="submit()"
+        (quietPressed)="amend()"
+      />
+    </form>
+  `,
+})
+export class DistributionConfirmComponent {
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(DistributionService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly model = this.service.distributionValModel?.result as DistributionModel;
+  protected readonly otpInfo = { fromAccountNo: this.model.accNo, amount: this.model.totalAmount };
+  protected readonly consent = { disclaimerFlag: false };
+
+  constructor() {
+    pageTitle('SECURE.DISTRIBUTION.TITLE');
+  }
+
+  protected readonly submit = finalSubmit({
+    send: async () => {
+      const body = this.otp.submitBody(this.model, this.service.distributionValModel, this.otpInfo);
+      return (await this.service.acknowledgement(body)).result;
+    },
+    done: () => this.service.initSession(),
+    acknowledgement: RouteConstant.SECURE_DISTRIBUTION + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  protected amend(): void {
+    this.service.backRedirection = true;
+    this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION);
+  }
+}

@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TrxReqResModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { DistributionDraft } from './distribution-draft';
+import { Applicant, DistributionApplicantModel, DistributionModel } from './distribution.records';
+
+export const RECEIPT_FILE = 'AGIHAN_POTONGAN_GAJI.pdf';
+
+/** The calls of the salary deduction's distribution, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class DistributionService {
+  private readonly base = inject(BaseService);
+
+  /** What the input is working on; a step-up login comes back to it. */
+  draft?: DistributionDraft;
+  /** The reply of the validation: the record to confirm, and the tokens for its submit. */
+  distributionValModel?: TrxReqResModel<DistributionModel>;
+  /** The input is opened by "Back": it shows that record instead of loading one. */
+  backRedirection = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.draft = undefined;
+    this.distributionValModel = undefined;
+    this.backRedirection = false;
+  }
+
+  init(): Promise<DistributionModel> {
+    return this.base.get(ApiConstant.DISTRIBUTION);
+  }
+
+  addApplicant(request: DistributionApplicantModel): Promise<Applicant> {
+    return this.base.post(ApiConstant.DISTRIBUTION_ADD_APPLICANT, request, { needs: ['amount'] });
+  }
+
+  /** Validates. */
+  confirm(record: DistributionModel): Promise<TrxReqResModel<DistributionModel>> {
+    return this.base.post(ApiConstant.DISTRIBUTION, record, { needs: ['result'] });
+  }
+
+  /** Submits. */
+  acknowledgement(
+    request: TrxReqResModel<DistributionModel>,
+  ): Promise<{ result?: DistributionModel }> {
+    return this.base.put(ApiConstant.DISTRIBUTION, request);
+  }
+
+  download(record: DistributionModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.DISTRIBUTION_DOWNLOAD, record);
+  }
+
+  downloadLastApplied(): Promise<{ base64PdfStr?: string }> {
+    return this.base.get(ApiConstant.DISTRIBUTION_DOWNLOAD_LAST_APPLIED);
+  }
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { TranslatePipe } from '@core/text/translate.service';
+import { MyProfileService } from '../my-profile.service';
+import { FormPart } from './form-part';
+
+const OTHER_NUMBERS = [
+  { label: 'SPOUSE_OLD_MYKAD', member: 'spouseOldIcNo' },
+  { label: 'ARMY_ID_NO', member: 'spouseArmyId' },
+  { label: 'POLICE_ID_NO', member: 'spousePoliceId' },
+] as const;
+
+/** Section D: his spouse, with at least one of four identity numbers. */
+@Component({
+  selector: 'kx-spouse-section',
+  imports: [FORM_KIT, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  templateUrl: './spouse-section.component.html',
+  styles: `
+    fieldset {
+      display: flex;
+      flex-direction: column;
+      gap: var(--space-3);
+    }
+
+    legend {
+      padding: 0;
+      font-weight: 600;
+
+      span {
+        color: var(--bad);
+      }
+    }
+  `,
+})
+export class SpouseSectionComponent extends FormPart {
+  protected readonly service = inject(MyProfileService);
+  protected readonly otherNumbers = OTHER_NUMBERS;
+
+  protected hasNoNumber(): boolean {
+    const record = this.record();
+    return !record.spouseIcNo && OTHER_NUMBERS.every(({ member }) => !record[member]);
+  }
+}

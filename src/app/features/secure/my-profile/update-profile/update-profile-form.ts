@@ -1,0 +1,228 @@
+import { findOption } from '@core/tables/options';
+import { straightQuotes } from '@shared/form/restrict-input.directive';
+import {
+  findEntry,
+  isBusinessOwner,
+  isEmployed,
+  withEntries,
+} from '@shared/particulars/coded-members';
+import { IncomeSource, isAnyChecked, totalIncome } from '@shared/particulars/income-sources';
+import {
+  Declaration,
+  isMarried,
+  offeredSectors,
+  professionsOf,
+  spouseRelationship,
+  taxCountries,
+} from '@shared/particulars/particulars-rules';
+import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { mask, maskEmail } from '@shared/text/format';
+import { PROFILE_RULES } from './update-profile-bodies';
+
+type Form = UpdateProfileFormModel;
+
+/** The answers of the input page that the record doesn't get before Next, or never. */
+export interface Ticks {
+  /** The mailing address is the permanent one. */
+  same: boolean;
+  isBank1: boolean;
+  isBank2: boolean;
+  hasSourceIncome?: boolean | null;
+  /** The sources of wealth are shown. */
+  isOptionsVisible: boolean;
+  hasSalary: boolean;
+  hasBusinessIncome: boolean;
+  hasInheritanceIncome: boolean;
+  hasInvestment: boolean;
+  isOtherIncomeChecked: boolean;
+  /** Only the server knows a third other income. It is shown, and dropped by the update. */
+  hasOtherIncome3: boolean;
+}
+
+/** Which of the masked values the user has replaced by one of his own. */
+export interface Edits {
+  isEmailChanged: boolean;
+  isSpouseIcChanged: boolean;
+  isSpousePhoneNoChanged: boolean;
+}
+
+/** The sources of wealth that have a name, with the member that declares each. */
+export const NAMED_INCOMES = [
+  { label: 'SALARY_INCOME', tick: 'hasSalary', amount: 'salaryComAmt', status: 'salaryComSts' },
+  {
+    label: 'BUSINESS_INCOME',
+    tick: 'hasBusinessIncome',
+    amount: 'ownBusinessIncomeAmt',
+    status: 'ownBusinessIncomeSts',
+  },
+  {
+    label: 'INHERITANCE_INCOME',
+    tick: 'hasInheritanceIncome',
+    amount: 'inheritanceIncomeAmt',
+    status: 'inheritanceIncomeSts',
+  },
+  { label: 'INVESTMENT', tick: 'hasInvestment', amount: 'investmentAmt', status: 'investmentSts' },
+] as const;
+
+export const INCOME_SOURCES: readonly IncomeSource<Form, Ticks>[] = [
+  ...NAMED_INCOMES,
+  { label: 'OTHER_INCOME', tick: 'isOtherIncomeChecked' },
+];
+
+/** The server's form as the input page edits it. */
+export function prepareForm(reply: CodedParticulars): Form {
+  const record = withEntries(reply, PROFILE_RULES);
+  record.birthCountryOption = findOption(reply.birthCountry, reply.countryList);
+  record.taxCountryList = taxCountries(reply);
+  record.country &&= findEntry(record.country, record.taxCountryList);
+  record.employmentSectorList = offeredSectors(reply);
+  record.employmentCode = findEntry(
+    record.employmentCode,
+    professionsOf(reply, !isEmployed(record)),
+  );
+  record.dob &&= realDate(record.dob);
+  record.maskedHandphoneNuber = mask(record.mobilePhoneNo, 4);
+  checkMaritalStatus(record);
+  return record;
+}
+
+/** yyyy-MM-dd with all its zeros; empty for a day that no calendar has. */
+function realDate(text: string): string {
+  const [year, month, day] = text.split('-').map(Number);
+  const date = new Date(Date.UTC(year, month - 1, day));
+  const isReal =
+    date.getUTCFullYear() === year && date.getUTCMonth() === month - 1 && date.getUTCDate() === day;
+  return isReal ? date.toISOString().slice(0, 10) : '';
+}
+
+export function ticksOf(record: Form): Ticks {
+  const ticks: Ticks = {
+    same: false,
+    isBank1: !!record.bankAccNo1,
+    isBank2: !!record.bankAccNo2,
+    hasSourceIncome: record.incomeStsDeclaration,
+    isOptionsVisible: false,
+    hasSalary: !!record.salaryComSts,
+    hasBusinessIncome: !!record.ownBusinessIncomeSts,
+    hasInheritanceIncome: !!record.inheritanceIncomeSts,
+    hasInvestment: !!record.investmentSts,
+    isOtherIncomeChecked: !!(
+      record.otherIncomeSts1 ||
+      record.otherIncomeSts2 ||
+      record.otherIncomeSts3
+    ),
+    hasOtherIncome3: !!record.otherIncomeSts3,
+  };
+  ticks.isOptionsVisible = !!ticks.hasSourceIncome || isAnyChecked(INCOME_SOURCES, ticks);
+  return ticks;
+}
+
+/** The spouse of a man is his wife, that of a woman her husband; nobody else has one. */
+export function checkMaritalStatus(record: Form): void {
+  if (!record.maritalStatus) return;
+  const spouse = spouseRelationship(record.gender, record.maritalStatus);
+  record.relationship = findOption(spouse?.key, record.relationshipList);
+}
+
+/** One of his addresses in the members of the mailing address. */
+export const asMailing = (record: Form, kind: 'permanent' | 'mailing'): Form => ({
+  mailingAddress1: record[`${kind}Address1`],
+  mailingAddress2: record[`${kind}Address2`],
+  mailingAddress3: record[`${kind}Address3`],
+  mailingPostCode: record[`${kind}PostCode`],
+  mailingState: record[`${kind}State`],
+  mailingStateCode: record[`${kind}State`]?.key,
+});
+
+/** The digits that an account number can have at a bank; none where the bank has no rule. */
+export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): string[] =>
+  bankLength
+    ?.filter(({ key }) => key === bankCode)
+    .at(-1)
+    ?.label.match(/\d+/g) ?? [];
+
+export function clearOtherIncomes(
+  record: Form,
+  ticks: Ticks,
+  numbers: readonly (1 | 2 | 3)[] = [1, 2, 3],
+): void {
+  for (const number of numbers)
+    record[`otherIncomeDesc${number}`] = record[`otherIncomeAmt${number}`] = undefined;
+  ticks.hasOtherIncome3 = false;
+}
+
+/** Follows another answer to the question whether he has other sources of wealth. */
+export function updateIncomeStatus(record: Form, ticks: Ticks): void {
+  ticks.isOptionsVisible = !!ticks.hasSourceIncome;
+  if (ticks.hasSourceIncome) {
+    if (ticks.hasOtherIncome3 && !record.otherIncomeSts1 && !record.otherIncomeSts2)
+      ticks.isOtherIncomeChecked = false;
+    return clearOtherIncomes(record, ticks, [3]);
+  }
+  for (const { tick } of INCOME_SOURCES) ticks[tick] = false;
+  for (const { amount } of NAMED_INCOMES) record[amount] = undefined;
+  clearOtherIncomes(record, ticks);
+}
+
+function setIncomeStatus(record: Form, ticks: Ticks): void {
+  const declares = !!ticks.hasSourceIncome;
+  record.incomeStsDeclaration = declares;
+  for (const { status, tick } of NAMED_INCOMES) record[status] = declares && !!ticks[tick];
+  const others = ([1, 2] as const).map((number) => {
+    const amount = record[`otherIncomeAmt${number}`];
+    const isDeclared = declares && !!Number(amount) && !!record[`otherIncomeDesc${number}`];
+    record[`otherIncomeSts${number}`] = isDeclared;
+    return isDeclared ? amount : null;
+  });
+  record.otherIncomeSts3 = false;
+  clearOtherIncomes(record, ticks, [3]);
+  record.totalAnnualEstimationAmount = declares
+    ? totalIncome(INCOME_SOURCES, record, ticks, others)
+    : undefined;
+}
+
+/** Writes into the record what follows from the entries of a valid form. */
+export function settleForm(record: Form, ticks: Ticks, edits: Edits): void {
+  if (ticks.same) Object.assign(record, asMailing(record, 'permanent'));
+  // What the server sent has not passed the boxes, which straighten what is typed.
+  for (const member of [
+    ...(['spouseName', 'permanentAddress1', 'permanentAddress2', 'permanentAddress3'] as const),
+    ...(['mailingAddress1', 'mailingAddress2', 'mailingAddress3'] as const),
+    ...(isBusinessOwner(record) ? (['companyName'] as const) : []),
+    ...(isEmployed(record) ? (['employerName'] as const) : []),
+  ])
+    record[member] &&= straightQuotes(record[member]);
+  setIncomeStatus(record, ticks);
+
+  for (const number of [1, 2] as const)
+    if (!ticks[`isBank${number}`])
+      record[`bankCode${number}`] = record[`bankAccNo${number}`] = undefined;
+  if (!isMarried(record.maritalStatus)) record.relationship = undefined;
+  if (
+    record.declaration !== Declaration.US_PERSON &&
+    record.declaration !== Declaration.FOREIGN_TAXPAYER
+  )
+    record.taxIdentificationNo = undefined;
+  if (record.birthCountryOption) {
+    record.birthCountry = record.birthCountryOption.key;
+    record.birthCountryDesc = record.birthCountryOption.label;
+  }
+
+  // The server gets the boxes' texts too.
+  const { email, spouseIcNo, spouseHandphoneNo } = record;
+  record.maskedEmail = edits.isEmailChanged ? email : maskEmail(email);
+  record.maskedSpouseIc = edits.isSpouseIcChanged ? spouseIcNo : spouseIcNo && mask(spouseIcNo, 6);
+  record.maskedSpousePhoneNo = edits.isSpousePhoneNoChanged
+    ? spouseHandphoneNo
+    : spouseHandphoneNo && mask(spouseHandphoneNo, 4);
+}
+
+/** Names the chosen banks, the spouse and the tax country. The validation goes without these; the submit has them. */
+export function labelForm(record: Form): void {
+  const country = record.declaration === Declaration.FOREIGN_TAXPAYER ? record.country : undefined;
+  record.bankCodeDesc1 = record.bankCode1?.label;
+  record.bankCodeDesc2 = record.bankCode2?.label;
+  record.relationshipDesc = record.relationship?.label;
+  record.taxpayerCountry = country?.key;
+  record.taxpayerCountryDesc = country?.label;
+}

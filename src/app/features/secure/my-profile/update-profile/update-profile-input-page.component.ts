@@ -1,0 +1,110 @@
+import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { OtpService } from '@shared/flow/otp.service';
+import { RefusalComponent } from '@shared/flow/refusal.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { isEmployed } from '@shared/particulars/coded-members';
+import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
+import { isMarried } from '@shared/particulars/particulars-rules';
+import { PARTICULARS, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
+import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
+import { submitOnce } from '@shared/submit-once';
+import { MyProfileService } from '../my-profile.service';
+import { BankAccountComponent } from './bank-account.component';
+import { BusinessSectionComponent } from './business-section.component';
+import { EmploymentSectionComponent } from './employment-section.component';
+import { PersonalSectionComponent } from './personal-section.component';
+import { SpouseSectionComponent } from './spouse-section.component';
+import { validationBody } from './update-profile-bodies';
+import { Ticks, asMailing, labelForm, settleForm, ticksOf } from './update-profile-form';
+import { constructErrorMessage, modeTexts } from './update-profile-texts';
+
+interface Draft {
+  /** The service's own, so that the entries outlive Back and a step-up login. */
+  record: UpdateProfileFormModel;
+  ticks: Ticks;
+}
+
+/** All his particulars on one page. */
+@Component({
+  selector: 'kx-update-profile-input-page',
+  imports: [
+    BankAccountComponent,
+    BusinessSectionComponent,
+    EmploymentSectionComponent,
+    FORM_KIT,
+    MarketingConsentComponent,
+    PersonalSectionComponent,
+    RefusalComponent,
+    SpouseSectionComponent,
+    TaxDeclarationComponent,
+    TranslatePipe,
+    UndertakingsComponent,
+  ],
+  templateUrl: './update-profile-input-page.component.html',
+})
+export class UpdateProfileInputPageComponent implements OnInit {
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(MyProfileService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  private readonly refusal = viewChild.required(RefusalComponent);
+
+  protected readonly texts = PARTICULARS;
+  protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
+  protected readonly draft = signal<Draft | undefined>(undefined);
+  protected readonly isMarried = isMarried;
+
+  constructor() {
+    pageTitle(this.formTitle);
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  private async open(): Promise<void> {
+    const record = this.service.updateProfileFormModel ?? (await this.service.loadUpdateProfile());
+    // Back from the review, he agrees anew to what he may now change.
+    if (this.service.updateProfileModel) record.acknowledgement = undefined;
+    this.service.updateProfileModel = undefined;
+    this.draft.set({ record, ticks: ticksOf(record) });
+  }
+
+  protected readonly gotoVerifyTAC = submitOnce(async ({ record, ticks }: Draft) => {
+    this.refusal().text.set('');
+    settleForm(record, ticks, this.service);
+    const body = validationBody(record);
+    labelForm(record);
+    // The record can still change while the server thinks.
+    const validated = { ...record };
+    const { result, activeTokenList } = await this.service.validateUpdateProfile(body);
+    if (result?.rejectedErrorMessage) return this.refusal().show(result.rejectedErrorMessage);
+    this.service.updateProfileModel = validated;
+    this.otp.setActiveTokenList(activeTokenList);
+    this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION);
+  });
+
+  protected nameIncomplete(sections: readonly string[]): void {
+    this.refusal().text.set(constructErrorMessage(sections, (key) => this.translate.text(key)));
+  }
+
+  protected clear(form: NgForm, { record, ticks }: Draft): void {
+    // The form doesn't reach what is hidden.
+    if (ticks.same) Object.assign(record, asMailing({}, 'mailing'));
+    if (!isEmployed(record))
+      record.industryCode =
+        record.employerName =
+        record.serviceDuration =
+        record.monthlySalary =
+          undefined;
+    form.resetForm();
+    this.refusal().text.set('');
+    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import {
+  Acknowledgement,
+  Receipt,
+  dateTimeRow,
+  reasonRow,
+  referenceRow,
+} from '@shared/flow/acknowledgement';
+import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { submitted } from '@shared/flow/submitted';
+import { amountText } from '@shared/text/format';
+import { ORDER_ROWS, PAYMENT } from './qurban-rows';
+import { QurbanReqResModel } from './qurban.records';
+import { QurbanService } from './qurban.service';
+
+const ACKNOWLEDGEMENT: Acknowledgement<QurbanReqResModel> = {
+  result: ({ userTransactionHistory }) => userTransactionHistory,
+  payment: {
+    ...PAYMENT,
+    from: {
+      ...PAYMENT.from,
+      lines: ({ qurbanInfo: { fromAccount: from } }) => [
+        from.accLabel,
+        from.accHolderName,
+        from.accNo,
+      ],
+    },
+  },
+  rows: [
+    dateTimeRow('SECURE.QURBAN.TXN_DATE'),
+    referenceRow('SECURE.QURBAN.TXN_REF'),
+    reasonRow('SECURE.QURBAN.REASON_FAILURE'),
+    {
+      label: 'SECURE.QURBAN.BALANCE',
+      value: ({ currentBalance }) => amountText(currentBalance.amount),
+      on: ['success'],
+    },
+  ],
+};
+
+/** How the order ended, with its receipt. */
+@Component({
+  selector: 'kx-qurban-acknowledgement',
+  imports: [AcknowledgementComponent, RowsComponent],
+  template: `
+    <kx-acknowledgement [table]="table" [submitted]="qurban" [receipt]="receipt">
+      <kx-rows class="card" [rows]="rows" [record]="order" />
+    </kx-acknowledgement>
+  `,
+})
+export class QurbanAcknowledgementComponent {
+  private readonly service = inject(QurbanService);
+
+  protected readonly table = { ...ACKNOWLEDGEMENT, title: this.service.qurbanTitle };
+  protected readonly qurban = submitted<QurbanReqResModel>();
+  /** As confirmed, where the reply doesn't bring it back. */
+  protected readonly order = {
+    ...this.qurban.confirmed?.qurbanInfo,
+    ...this.qurban.record.qurbanInfo,
+  };
+  protected readonly rows = ORDER_ROWS;
+  protected readonly receipt: Receipt<QurbanReqResModel> = {
+    download: (reply) => this.service.downloadQurbanAck(reply),
+    fileName: 'receipt.pdf',
+  };
+}

@@ -1,0 +1,113 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { showDate } from '@core/text/dates';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { termsQuestion } from '@shared/flow/terms-question';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { LabelledComponent } from '@shared/form/labelled.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { emptyNames, quantityOptions, seasonOf, unitsOf } from './qurban-order';
+import { QUANTITY, SEASON } from './qurban-rows';
+import { QurbanInitModel, QurbanModel, QurbanTypeModel } from './qurban.records';
+import { QurbanService } from './qurban.service';
+
+/** From which account, which kind of qurban, in whose names. */
+@Component({
+  selector: 'kx-qurban-input',
+  imports: [FORM_KIT, LabelledComponent, RowsComponent, TranslatePipe],
+  templateUrl: './qurban-input.component.html',
+  styles: `
+    .names {
+      display: grid;
+      gap: var(--space-2);
+    }
+  `,
+})
+export class QurbanInputComponent implements OnInit {
+  private readonly askTerms = termsQuestion();
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly service = inject(QurbanService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  /** The order that a step-up login interrupted. Every other opening begins with an empty one. */
+  private readonly interrupted = isOpenedByStepUp() ? this.service.sentOrder : undefined;
+
+  protected readonly qurbanInitModel = signal<QurbanInitModel | undefined>(undefined);
+  protected readonly qurbanModel = signal<Partial<QurbanModel>>({ ...this.interrupted });
+  /** The type that the quantity and the names belong to. */
+  protected readonly chosenType = signal(this.interrupted?.qurbanType ?? null);
+  protected readonly seasonRows = [SEASON];
+  protected readonly quantityRows = [QUANTITY];
+
+  protected readonly season = computed(() => seasonOf(this.shared.hajjStatus()));
+  protected readonly quantityOptions = computed(() => quantityOptions(this.chosenType() ?? {}));
+  protected readonly qurbanTitle = computed(() => {
+    const year = this.qurbanInitModel() && this.season().hijriYear;
+    return this.translate.text('SECURE.QURBAN.TITLE') + (year ? `${year}H` : '');
+  });
+  /** The days and years that the notice names, once all four are known. */
+  protected readonly notice = computed(() => {
+    const { startDate, endDate } = this.qurbanInitModel() ?? {};
+    const { hijriYear = '', masihiYear = '' } = this.season();
+    const days = [startDate, endDate].map((day) => showDate(day, 'dd/MM/yyyy'));
+    const parts = [...days, hijriYear, masihiYear];
+    return parts.every(Boolean) ? parts : undefined;
+  });
+
+  constructor() {
+    pageTitle(this.qurbanTitle);
+    this.service.sentOrder = this.interrupted;
+    this.service.qurbanModel = undefined;
+  }
+
+  ngOnInit(): void {
+    this.mobileNotice.afterMobileNotice(() => void this.open());
+  }
+
+  private async open(): Promise<void> {
+    // A service that is down is the transport's matter; nothing here waits for the answer.
+    void this.shared.validateDowntime(ServiceCode.QURBAN);
+    if (this.shared.isMobileNoEmpty()) return;
+    const lists = await this.service.initQurban();
+    this.qurbanInitModel.set(lists);
+    this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));
+
+    const hasAgreed = this.service.checkTnc || !!this.interrupted;
+    this.service.checkTnc = false;
+    if (!hasAgreed && !(await this.askTerms('termsConditions.QURBAN')))
+      this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
+  }
+
+  /** Another type drops the names; the same one chosen again doesn't. */
+  protected changeType(type: QurbanTypeModel | null): void {
+    if (type === this.chosenType()) return;
+    this.chosenType.set(type);
+    this.qurbanModel.update((order) => ({ ...order, ...unitsOf(type) }));
+  }
+
+  protected changeCount(): void {
+    const order = this.qurbanModel();
+    if (order.quantity !== order.qurbanTrxNames?.length)
+      order.qurbanTrxNames = emptyNames(order.quantity);
+  }
+
+  protected readonly next = submitOnce(async () => {
+    const order = structuredClone({ ...this.qurbanModel(), ...this.season() }) as QurbanModel;
+    this.service.sentOrder = order;
+    this.service.qurbanModel = await this.service.validateQurban(order);
+    this.service.qurbanTitle = this.qurbanTitle();
+    this.shared.navigate(RouteConstant.SECURE_QURBAN + RouteConstant.VALIDATION);
+  });
+
+  protected clear(form: NgForm): void {
+    form.resetForm();
+    this.changeType(null);
+  }
+}

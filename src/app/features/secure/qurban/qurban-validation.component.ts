@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { newAmount } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { PaymentComponent } from '@shared/flow/payment.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { ORDER_ROWS, PAYMENT } from './qurban-rows';
+import { QurbanModel, QurbanReqResModel } from './qurban.records';
+import { QurbanService } from './qurban.service';
+
+/** The order with its price, and the consent to its akad. Without an akad nothing can be ordered. */
+@Component({
+  selector: 'kx-qurban-validation',
+  imports: [FORM_KIT, PaymentComponent, RowsComponent],
+  template: `
+    <form class="page">
+      @let order = qurbanReqResModel.qurbanInfo;
+      <h1>{{ qurbanTitle }}</h1>
+      <kx-payment [payment]="payment" [record]="qurbanReqResModel" />
+      <kx-rows class="card" [rows]="rows" [record]="order" />
+      @if (order.qurbanType.akad; as akad) {
+        <kx-form-section heading="SECURE.QURBAN.AKAD">
+          <kx-tick-field [label]="akad" [record]="consent" member="akadChecked" required />
+        </kx-form-section>
+      }
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        [blocked]="!order.qurbanType.akad"
+        (pressed)="submit()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class QurbanValidationComponent {
+  private readonly service = inject(QurbanService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly qurbanTitle = this.service.qurbanTitle;
+  protected readonly qurbanReqResModel: QurbanReqResModel = {
+    qurbanInfo: this.service.qurbanModel as QurbanModel,
+    currentBalance: newAmount(),
+    userTransactionHistory: {},
+  };
+  protected readonly consent = { akadChecked: false };
+  protected readonly payment = PAYMENT;
+  protected readonly rows = ORDER_ROWS;
+
+  constructor() {
+    pageTitle(this.qurbanTitle);
+  }
+
+  protected readonly submit = finalSubmit({
+    payment: () => this.qurbanReqResModel,
+    send: () => this.service.confirmQurban(this.qurbanReqResModel),
+    done: () => this.service.initSession(),
+    acknowledgement: RouteConstant.SECURE_QURBAN + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  protected goBack(): void {
+    this.service.checkTnc = true;
+    this.shared.navigate(RouteConstant.SECURE_QURBAN);
+  }
+}

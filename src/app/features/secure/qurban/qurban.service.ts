@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
+import { QurbanInitModel, QurbanModel, QurbanReqResModel } from './qurban.records';
+
+/** The qurban's calls, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class QurbanService {
+  private readonly base = inject(BaseService);
+
+  /** The order as it was sent for validation: a limited session is asked for a full login there, and comes back. */
+  sentOrder?: QurbanModel;
+  /** The order as the server has validated and priced it. */
+  qurbanModel?: QurbanModel;
+  /** The title of the input, for the screens after it. */
+  qurbanTitle = '';
+  /** The input is opened by "Back": the terms were just agreed to. */
+  checkTnc = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.sentOrder = undefined;
+    this.qurbanModel = undefined;
+    this.checkTnc = false;
+  }
+
+  initQurban(): Promise<QurbanInitModel> {
+    return this.base.get(ApiConstant.QURBAN_INIT);
+  }
+
+  validateQurban(order: QurbanModel): Promise<QurbanModel> {
+    return this.base.post(ApiConstant.QURBAN_VALIDATE, order, {
+      needs: ['fromAccount', 'qurbanType', 'qurbanTrxNames', 'totalAmountRM'],
+    });
+  }
+
+  confirmQurban(request: QurbanReqResModel): Promise<QurbanReqResModel> {
+    return this.base.put(ApiConstant.QURBAN_CONFIRMATION, request);
+  }
+
+  downloadQurbanAck(reply: QurbanReqResModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.QURBAN_DOWNLOAD, reply);
+  }
+}
