@@ -14,7 +14,7 @@ import { expect, test } from './support/test.ts';
 
 const VALIDATE = '/fpx-transfer/validate';
 
-test('a payment is approved at the bank and found in the balance', async ({ page }) => {
+test('a payment is approved at the bank and found in the balance and the history', async ({ page }) => {
   const main = page.getByRole('main');
   const next = page.getByRole('button', { name: 'Berikutnya' });
   await page.goto('/');
@@ -88,6 +88,11 @@ test('a payment is approved at the bank and found in the balance', async ({ page
   await logIn(page);
   await openFromMenu(page, 'Ringkasan Akaun');
   await expect(main).toContainText('MYR 13,351.00');
+  await press(page, /100200300400502 Baki/);
+  await choose(page, 'Jenis Transaksi', /^Berjaya/);
+  await choose(page, 'Tempoh Sejarah', 'Hari Ini');
+  await press(page, 'Cari Transaksi');
+  await expect(page.getByRole('button', { name: /12,500\.50/ })).toBeVisible();
 });
 
 test('a payment that is refused, and a link that names none', async ({ page, standIn, errors }) => {

@@ -70,21 +70,44 @@ test('a change of a mandate is abandoned, and then left pending', async ({ page,
   await checkScreen(page, 'pending');
 });
 
-test('who is logged out by the clock at his bank still gets the result', async ({
-  page,
-  phone,
-}) => {
-  await phone.launch();
-  await logIn(page);
-  await preparePayment(page, '20');
-  const bank = await goToBank(page, phone, 'Teruskan');
-  // Only the app's clock moves on: the server refuses no stamp for being early.
-  await page.evaluate(() => {
-    const now = Date.now.bind(Date);
-    Date.now = () => now() + 600_000;
+test.describe('a login that runs out at the bank', () => {
+  /** Only the app's clock moves on. */
+  const runOut = (page: Page) =>
+    page.evaluate(() => {
+      const now = Date.now.bind(Date);
+      Date.now = () => now() + 600_000;
+    });
+  let bank: Page;
+
+  test.beforeEach(async ({ page, phone }) => {
+    await phone.launch();
+    await logIn(page);
+    await preparePayment(page, '20');
+    bank = await goToBank(page, phone, 'Teruskan');
   });
-  await expect(page.getByRole('dialog')).toContainText('tidak aktif');
-  await decide(bank, 'Approve');
-  await press(page, 'OK');
-  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+
+  test('is ended, and the result shows all the same', async ({ page }) => {
+    await runOut(page);
+    await expect(page.getByRole('dialog')).toContainText('tidak aktif');
+    await decide(bank, 'Approve');
+    await press(page, 'OK');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  });
+
+  test('does not overtake the result when it is noticed only on the return', async ({ page }) => {
+    await page.route(
+      '**/*.js',
+      async (route) => {
+        await runOut(page);
+        // The login is looked at once a second.
+        await new Promise((resolve) => setTimeout(resolve, 1500));
+        await route.fallback();
+      },
+      { times: 1 },
+    );
+    await decide(bank, 'Approve');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expect(page.getByRole('dialog')).toContainText('tidak aktif');
+  });
 });

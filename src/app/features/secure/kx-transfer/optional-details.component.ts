@@ -13,7 +13,7 @@ import { TranslatePipe } from '@core/text/translate.service';
       [attr.aria-expanded]="open()"
       (click)="toggled.emit(!open())"
     >
-      {{ 'SECURE.TRANSFER.OPTIONAL_DETAILS' | translate }}
+      {{ label() | translate }}
     </button>
     <ng-content />
   `,
@@ -24,6 +24,7 @@ import { TranslatePipe } from '@core/text/translate.service';
   `,
 })
 export class OptionalDetailsComponent {
+  readonly label = input.required<string>();
   readonly open = input.required<boolean>();
   readonly toggled = output<boolean>();
 }

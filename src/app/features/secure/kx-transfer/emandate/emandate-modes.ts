@@ -18,26 +18,25 @@ export interface Mode {
   mandateRows: Rows;
 }
 
-const HOLDER_ROWS: Rows = [
-  { label: 'SECURE.EMANDATE.NAME', value: ({ kxAcctName }) => kxAcctName },
-  { label: 'SECURE.EMANDATE.ICNUMBER', value: ({ kxAcctICNo }) => mask(kxAcctICNo, 6) },
-  { label: 'SECURE.EMANDATE.TELNO', value: ({ kxTelNo }) => mask(kxTelNo, 4) },
+/** Each screen has labels of its own for the same rows. */
+const holderRows = (labels: Record<'name' | 'identity' | 'telephone', string>): Rows => [
+  { label: labels.name, value: ({ kxAcctName }) => kxAcctName },
+  { label: labels.identity, value: ({ kxAcctICNo }) => mask(kxAcctICNo, 6) },
+  { label: labels.telephone, value: ({ kxTelNo }) => mask(kxTelNo, 4) },
 ];
 
-/** The two screens spell two labels differently. */
-const mandateRows = (debits: string, reference: string): Rows => [
-  { label: debits, value: ({ emandateDetails }) => emandateDetails.debitMaxNo },
+const mandateRows = (
+  labels: Record<'debits' | 'frequency' | 'purpose' | 'reference' | 'bank', string>,
+): Rows => [
+  { label: labels.debits, value: ({ emandateDetails }) => emandateDetails.debitMaxNo },
   {
-    label: 'SECURE.EMANDATE.FREQUENCY',
+    label: labels.frequency,
     value: ({ emandateDetails }, text) =>
       emandateDetails.frequency === MONTHLY ? text('SECURE.TRANSFER.MONTHLY') : '',
   },
-  {
-    label: 'SECURE.EMANDATE.PURPOSE',
-    value: ({ emandateDetails }) => emandateDetails.purposeOfPayment,
-  },
-  { label: reference, value: ({ emandateDetails }) => emandateDetails.paymentRefNo },
-  { label: 'SECURE.EMANDATE.BANK', value: ({ emandateDetails }) => emandateDetails.payerBankName },
+  { label: labels.purpose, value: ({ emandateDetails }) => emandateDetails.purposeOfPayment },
+  { label: labels.reference, value: ({ emandateDetails }) => emandateDetails.paymentRefNo },
+  { label: labels.bank, value: ({ emandateDetails }) => emandateDetails.payerBankName },
   {
     label: 'SECURE.EMANDATE_MAINT.REGISTERED_ACCOUNT',
     value: ({ emandateDetails }) => [emandateDetails.kxPayeeName, emandateDetails.kxPayeeAcct],
@@ -50,11 +49,18 @@ export const MAINTENANCE: Mode = {
   input: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE_INPUT,
   handOff: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE_SUBMIT,
   update: 'emandateMaintenanceUpdate',
-  holderRows: HOLDER_ROWS,
-  mandateRows: mandateRows(
-    'SECURE.EMANDATE_MAINT.MAX_DEBIT_AMT',
-    'SECURE.EMANDATE_MAINT.PAYMENT_REFERENCE',
-  ),
+  holderRows: holderRows({
+    name: 'COMMON.LABEL.NAME',
+    identity: 'SECURE.EMANDATE_MAINT.IC',
+    telephone: 'SECURE.EMANDATE_MAINT.TELEPHONE',
+  }),
+  mandateRows: mandateRows({
+    debits: 'SECURE.EMANDATE_MAINT.MAX_DEBIT_AMT',
+    frequency: 'SECURE.EMANDATE_MAINT.FREQUENCY',
+    purpose: 'SECURE.EMANDATE_MAINT.PURPOSE',
+    reference: 'SECURE.EMANDATE_MAINT.PAYMENT_REFERENCE',
+    bank: 'SECURE.EMANDATE_MAINT.BANK',
+  }),
 };
 
 export const TERMINATION: Mode = {
@@ -64,11 +70,13 @@ export const TERMINATION: Mode = {
   handOff: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_TERMINATION_SUBMIT,
   update: 'emandateTerminationUpdate',
   holderRows: [
-    ...HOLDER_ROWS,
+    ...holderRows({
+name: 'SECURE.EMANDATE.NAME', identity: 'SECURE.EMANDATE.ICNUMBER', telephone: 'SECURE.EMANDATE.TELNO' }),
     {
       label: 'SECURE.EMANDATE.DIRECTDEBITAMT',
       value: ({ emandateDetails }) => `MYR ${amountText(emandateDetails.kxAmount)}`,
     },
   ],
-  mandateRows: mandateRows('SECURE.EMANDATE.MAXNUMDEBITING', 'SECURE.EMANDATE.PAYMENTREF'),
+  mandateRows: mandateRows({
+debits: 'SECURE.EMANDATE.MAXNUMDEBITING', frequency: 'SECURE.EMANDATE.FREQUENCY', purpose: 'SECURE.EMANDATE.PURPOSE', reference: 'SECURE.EMANDATE.PAYMENTREF', bank: 'SECURE.EMANDATE.BANK' }),
 };

@@ -11,7 +11,7 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
     @let recipient = choice();
     <kx-select-field
       [label]="label()"
-      called="SECURE.TRANSFER.TO_TYPE"
+      [called]="called()"
       [record]="recipient"
       member="kind"
       [items]="kinds"
@@ -49,8 +49,9 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
 })
 export class RecipientComponent {
   readonly choice = input.required<RecipientChoice>();
-  /** Dictionary key. */
+  /** Dictionary keys of the kind's label, and of its name in messages. */
   readonly label = input.required<string>();
+  readonly called = input('SECURE.TRANSFER.TO_TYPE');
   /** Only the kind can be changed. */
   readonly closed = input(false, { transform: booleanAttribute });
   /** The typed number is one of the user's own: a fault, or a line that stops nobody. */
