@@ -118,7 +118,8 @@ test.describe('on a bound phone', () => {
       await shareOf(page, 'Farid').fill('0.5');
       await expect(main).toContainText('cannot be less than RM1.00');
       await checkScreen(page, 'too small');
-      await press(page, /Delete Muhammad Farid/);
+      await page.getByRole('button', { name: /Delete Muhammad Farid/ }).dblclick();
+      await expect(shareOf(page, 'Hakim')).toBeVisible();
       await expect(main).not.toContainText('cannot be less than RM1.00');
       await expect(next).toBeDisabled();
       await next.click({ force: true });

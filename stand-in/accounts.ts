@@ -20,6 +20,9 @@ export const crediting = (account: Account, creditingType: string, label: string
   currencyCode: 'MYR',
 });
 
+/** How the depositor and an account belong together; further calls name the account by it. */
+export const relationOf = ({ type, number }: Account): string => `${type}/${number}`;
+
 /** Anybody's account, with its owner. */
 export function findAccount(
   world: World,

@@ -21,6 +21,9 @@ import {
 /** These two go out before, or without, a key that the server knows. */
 const unsigned = ['/v1/public/init', '/fpx/download'];
 
+/** All that is left to a depositor whose password has expired. */
+const changeOfPassword = /changepassword|request-tac|logout-summary/;
+
 const operations = new Map<string, { pattern: RegExp; operation: Operation }>();
 
 for (const { file, default: own } of features) {
@@ -84,6 +87,14 @@ export async function answerApi(incoming: Incoming, world: World): Promise<unkno
       'FULL_LOGIN',
       'Please log in with your password.',
       'Sila log masuk dengan kata laluan.',
+    );
+  if (session?.depositor.passwordExpired && needs !== 'nothing' && !changeOfPassword.test(path))
+    throw refusal(
+      308,
+      'PASSWORD_EXPIRED',
+      'Your password has expired. Please change it.',
+      'Kata laluan anda telah tamat tempoh. Sila tukar kata laluan.',
+      { data: { location: 'CHANGE_PASSWORD' } },
     );
 
   const call: Call = {

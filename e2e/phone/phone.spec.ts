@@ -120,8 +120,7 @@ test('a 308 on a GET leads to the change of the password', async ({ page, phone 
   await openFromMenu(page, 'Ringkasan Akaun');
   await expect(page.getByRole('dialog')).toContainText(error_description);
   await press(page, 'OK');
-  await expect(page.locator('kx-accounts-listing')).toHaveCount(0);
-  await expect(greeting(page)).toBeHidden();
+  await expect(page.getByLabel('Kata Laluan Semasa')).toBeVisible();
 });
 
 test('the Back key closes what is open, and otherwise puts the app aside', async ({

@@ -7,6 +7,7 @@ import {
   payingAccounts,
   recipientTypes,
 } from '../accounts.ts';
+import { checkDailyLimit } from '../daily-limits.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -71,6 +72,7 @@ function check(call: DepositorCall, transfer: Transfer): { from: Account; to: Ac
   if (!from || !to || from === to.account)
     throw refusal(400, 'ACCOUNT', 'The crediting account is not valid.', 'Akaun kredit tidak sah.');
   checkFunds(call, from, localAmount.amount);
+  checkDailyLimit(call, isOwn ? 's-sm-o-fn' : 's-sm-t-fn', localAmount.amount);
   return { from, to: to.account };
 }
 

@@ -77,7 +77,9 @@ export class ApplicantsComponent<A> {
     return this.applicants().length < (this.limit() || 1);
   }
 
-  protected delete(applicant: A): void {
+  protected delete(applicant: A, tap: UIEvent): void {
+    // The next applicant's button moves into this one's place: a double tap must not delete him too.
+    if (tap.detail > 1) return;
     this.host.focus({ preventScroll: true });
     this.deleted.emit(applicant);
   }

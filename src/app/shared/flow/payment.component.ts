@@ -27,6 +27,10 @@ export const payerLines = (account: DebitingAccountModel): Shown[] => [
   account.accNo,
 ];
 
+/** The same by its label, whatever nickname it has. */
+export const payerLinesByLabel = (account: DebitingAccountModel): Shown[] =>
+  payerLines({ ...account, accNickName: undefined });
+
 /** From whom, how much, to whom. */
 @Component({
   selector: 'kx-payment',

@@ -1,8 +1,8 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, DestroyRef, OnInit, Type, computed, inject, signal } from '@angular/core';
-import { Environment } from '@core/environment';
-import { biometrics, device } from '@core/platform/abilities';
+import { device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { confirmByBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { OauthSession, SessionService } from '@core/session/session.service';
@@ -110,17 +110,7 @@ export class LoginComponent implements OnInit {
   });
 
   protected readonly scanFingerprint = submitOnce(async () => {
-    const confirmed = await biometrics
-      .confirm({
-        clientId: Environment.appId,
-        clientSecret: Environment.biometricClientSecret,
-        disableBackup: true,
-      })
-      .then(
-        () => true,
-        () => false,
-      );
-    if (!confirmed) return;
+    if (!(await confirmByBiometrics())) return;
     const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
     if (!secret) {
       this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');

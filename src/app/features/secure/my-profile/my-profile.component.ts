@@ -23,9 +23,10 @@ const MY_PROFILE_MODULES = [
 })
 export class MyProfileComponent {
   private readonly service = inject(MyProfileService);
+  private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  private readonly forceUpdateProfile = !!inject(SharedService).hajjStatus().forceUpdateProfile;
+  private readonly forceUpdateProfile = !!this.shared.hajjStatus().forceUpdateProfile;
   private readonly cannotGoBack = toSignal(this.service.disableGoBack, { initialValue: false });
 
   protected readonly frame: MenuFrame = {
@@ -34,7 +35,10 @@ export class MyProfileComponent {
     back: 'SECURE.MY_PROFILE.BACK_TO_MY_PROFILE',
     hidesBack: () => this.forceUpdateProfile || this.cannotGoBack(),
     needsMobileNumber: this.forceUpdateProfile ? undefined : 'error',
-    opened: () => this.service.initSession(),
+    opened: () => {
+      // A step-up login that is cancelled leads back to its page, which needs its record.
+      if (this.shared.getCurrentUrl() === this.frame.address) this.service.initSession();
+    },
     leaving: [
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION],

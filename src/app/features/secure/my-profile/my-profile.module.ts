@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
 import { MyProfileComponent } from './my-profile.component';
 
 export class MyProfileModule {
@@ -15,10 +14,34 @@ export class MyProfileModule {
               (m) => m.UpdateProfileModule.routes,
             ),
         },
-        { path: 'change-password', children: [comingSoon] },
-        { path: 'change-secure-image', children: [comingSoon] },
-        { path: 'daily-limit', children: [comingSoon] },
-        { path: 'alerts-maintenance', children: [comingSoon] },
+        {
+          path: 'change-password',
+          loadChildren: () =>
+            import('./change-password/change-password.module').then(
+              (m) => m.ChangePasswordModule.routes,
+            ),
+        },
+        {
+          path: 'change-secure-image',
+          loadChildren: () =>
+            import('./change-secure-image/change-secure-image.module').then(
+              (m) => m.ChangeSecureImageModule.routes,
+            ),
+        },
+        {
+          path: 'daily-limit',
+          loadChildren: () =>
+            import('./daily-limit/daily-limit-maintenance.module').then(
+              (m) => m.DailyLimitMaintenanceModule.routes,
+            ),
+        },
+        {
+          path: 'alerts-maintenance',
+          loadChildren: () =>
+            import('./alerts-maintenance/alerts-maintenance.module').then(
+              (m) => m.AlertsMaintenanceModule.routes,
+            ),
+        },
       ],
     },
   ];

@@ -48,6 +48,8 @@ export class MyProfileService {
   isSpouseIcChanged = false;
   isSpousePhoneNoChanged = false;
   private tncPdfBlob?: Blob;
+  /** The alerts as they were sent for validation, until that succeeds: a step-up login returns to them. */
+  editedAlerts?: UserAlertModel;
   /** The alerts as they were validated. */
   userAlertModel?: UserAlertValidation;
   /** The password has expired, as the last reply of its form says. */
@@ -62,6 +64,7 @@ export class MyProfileService {
   initSession(): void {
     this.updateProfileModel = undefined;
     this.isEmailChanged = this.isSpouseIcChanged = this.isSpousePhoneNoChanged = false;
+    this.editedAlerts = undefined;
     this.userAlertModel = undefined;
   }
 

@@ -7,6 +7,7 @@ import {
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { payerLinesByLabel } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
 import { amountText } from '@shared/text/format';
@@ -18,14 +19,7 @@ const ACKNOWLEDGEMENT: Acknowledgement<QurbanReqResModel> = {
   result: ({ userTransactionHistory }) => userTransactionHistory,
   payment: {
     ...PAYMENT,
-    from: {
-      ...PAYMENT.from,
-      lines: ({ qurbanInfo: { fromAccount: from } }) => [
-        from.accLabel,
-        from.accHolderName,
-        from.accNo,
-      ],
-    },
+    from: { ...PAYMENT.from, lines: ({ qurbanInfo }) => payerLinesByLabel(qurbanInfo.fromAccount) },
   },
   rows: [
     dateTimeRow('SECURE.QURBAN.TXN_DATE'),

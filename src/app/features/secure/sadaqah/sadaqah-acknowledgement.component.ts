@@ -7,6 +7,7 @@ import {
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { payerLinesByLabel } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
 import { amountText } from '@shared/text/format';
@@ -26,11 +27,7 @@ const ACKNOWLEDGEMENT: Acknowledgement<SadaqahReqResModel> = {
     ...PAYMENT,
     from: {
       ...PAYMENT.from,
-      lines: ({ sadaqahInfo: { fromAccount: from } }) => [
-        from.accLabel,
-        from.accHolderName,
-        from.accNo,
-      ],
+      lines: ({ sadaqahInfo }) => payerLinesByLabel(sadaqahInfo.fromAccount),
     },
   },
   rows: [

@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+import { openAddress, press } from './steps.ts';
+
+/** An entry of the profile's menu. */
+export async function openFromProfile(page: Page, entry: string): Promise<void> {
+  await openAddress(page, '/secure/my-profile');
+  await press(page, entry);
+}
+
+/** In either language. */
+export async function logOutToLogin(page: Page): Promise<void> {
+  await press(page, 'MENU');
+  await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
+  const survey = page.getByRole('dialog');
+  await survey
+    .getByRole('button', { name: /^(Close|Tutup)$/ })
+    .first()
+    .click();
+  await press(page, /^(Log In Again|Log Masuk Semula)$/);
+}

@@ -1,0 +1,64 @@
+import { AlertRow, UserAlertModel } from '../my-profile.records';
+
+/** The alerts about transactions, and those about other events. */
+export const categorizeAlerts = ({ userAlertDetailBO: rows }: UserAlertModel) => ({
+  transactions: rows.filter((row) => row.isTransaction),
+  others: rows.filter((row) => !row.isTransaction),
+});
+
+const isOn = (row: AlertRow): boolean => !!row.isEnabled;
+
+function turnOff(row: AlertRow): void {
+  row.isEnabled = false;
+  delete row.minLimit;
+}
+
+/** The alerts while they are edited. The fields write the user's choice; what follows from it is done here. */
+export class AlertsForm {
+  readonly transactions: AlertRow[];
+  readonly others: AlertRow[];
+  /** The pair "Successful" and "Failed" is asked for. */
+  showAlertCheckboxes: boolean;
+
+  constructor(
+    readonly userAlertModel: UserAlertModel,
+    showsPair?: boolean,
+  ) {
+    ({ transactions: this.transactions, others: this.others } = categorizeAlerts(userAlertModel));
+    this.showAlertCheckboxes = showsPair ?? this.transactions.some(isOn);
+  }
+
+  /** The form after Clear. A pair that shows stays. */
+  restored(loaded: UserAlertModel): AlertsForm {
+    return new AlertsForm(loaded, this.showAlertCheckboxes || loaded.userAlertDetailBO.some(isOn));
+  }
+
+  /** An alert about transactions was turned on or off. */
+  setAlertMe(row: AlertRow): void {
+    if (!row.isEnabled) turnOff(row);
+    else if (!this.hasOutcome()) this.setPair(true);
+    this.showAlertCheckboxes = this.userAlertModel.userAlertDetailBO.some(isOn);
+    if (!this.showAlertCheckboxes) this.setPair(false);
+  }
+
+  /** One of the pair was ticked or unticked. Without both there is nothing left to alert of. */
+  toggleTransactionAlert(): void {
+    if (this.hasOutcome()) return;
+    this.userAlertModel.userAlertDetailBO.filter(isOn).forEach(turnOff);
+    this.showAlertCheckboxes = false;
+  }
+
+  /** Another alert was ticked or unticked; rows of the same service go with it. */
+  toggleAlertMe(row: AlertRow): void {
+    for (const other of this.userAlertModel.userAlertDetailBO)
+      if (other !== row && other.serviceId === row.serviceId) other.isEnabled = !other.isEnabled;
+  }
+
+  private hasOutcome(): boolean {
+    return !!(this.userAlertModel.isSuccessChecked || this.userAlertModel.isFailChecked);
+  }
+
+  private setPair(isTicked: boolean): void {
+    this.userAlertModel.isSuccessChecked = this.userAlertModel.isFailChecked = isTicked;
+  }
+}

@@ -1,0 +1,38 @@
+import { Component, OnInit, inject } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { MyProfileService } from '../my-profile.service';
+
+/** The password is changed. After a forced change the user logs in again, with the new one. */
+@Component({
+  selector: 'kx-change-password-ack',
+  imports: [OutcomeComponent, TranslatePipe],
+  template: `
+    <kx-outcome outcome="success" [heading]="title | translate">
+      <p>{{ 'SECURE.MY_PROFILE.CHANGE_PASSWORD.SUCCESS' | translate }}</p>
+    </kx-outcome>
+  `,
+})
+export class ChangePasswordAckComponent implements OnInit {
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(MyProfileService);
+  private readonly session = inject(SessionService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly title = 'SECURE.MY_PROFILE.CHANGE_PASSWORD.TITLE';
+
+  constructor() {
+    pageTitle(this.title);
+  }
+
+  ngOnInit(): void {
+    if (!this.service.forceChangePassword) return;
+    this.modal.showErrorPopup(
+      this.translate.text('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS'),
+    );
+    this.session.endLogin();
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, OnInit, computed, inject, viewChild } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { encryptValues } from '@core/session/encryption';
+import { InitService } from '@core/start/init.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { PasswordPairComponent } from '@shared/form/password-pair.component';
+import { NavService } from '@shared/nav/nav.service';
+import { pageTitle } from '@shared/nav/page-title';
+import { PasswordModel } from '../my-profile.records';
+import { MyProfileService } from '../my-profile.service';
+import { tacForm } from '../tac-form';
+
+const TEXTS = 'SECURE.MY_PROFILE.CHANGE_PASSWORD';
+
+/** A new password. Once the old one has expired, the only other way out of this page is the log-out. */
+@Component({
+  selector: 'kx-change-password',
+  imports: [FORM_KIT, OtpComponent, PasswordPairComponent, TranslatePipe],
+  templateUrl: './change-password.component.html',
+})
+export class ChangePasswordComponent implements OnInit {
+  private readonly nav = inject(NavService);
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(MyProfileService);
+  private readonly form = viewChild.required(NgForm);
+
+  protected readonly limits = inject(InitService).passwordLimits();
+  protected readonly password = { name: 'newPassword', label: `${TEXTS}.NEW_PASSWORD` };
+  protected readonly confirmation = { name: 'confirmPassword', label: `${TEXTS}.CONFIRM_PASSWORD` };
+  protected readonly passwordModel: PasswordModel = {
+    oldPassword: '',
+    newPassword: '',
+    confirmPassword: '',
+  };
+
+  protected readonly reply = tacForm(() => this.service.getChangePasswordForm());
+  private readonly forceChangePassword = computed(() => !!this.reply()?.result.passwordExpired);
+  protected readonly title = computed(
+    () => `${TEXTS}.${this.forceChangePassword() ? 'FORCE_CHANGE_PASSWORD' : 'TITLE'}`,
+  );
+
+  constructor() {
+    pageTitle(this.title);
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  protected readonly gotoPasswordAckPage = finalSubmit({
+    send: () => {
+      const { oldPassword, newPassword, confirmPassword } = this.passwordModel;
+      return this.service.submitPasswordUpdate({
+        result: {
+          oldPassword: encryptValues(oldPassword),
+          newPassword: encryptValues(newPassword),
+          confirmPassword: encryptValues(confirmPassword),
+        },
+        authContext: this.otp.getAuthContextModel(),
+      });
+    },
+    hasEmptyReply: true,
+    acknowledgement:
+      RouteConstant.SECURE_MY_PROFILE_CHANGE_PASSWORD + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  /** The TAC stays. */
+  protected clear(): void {
+    for (const name of ['currentPassword', this.password.name, this.confirmation.name])
+      this.form().controls[name].reset();
+  }
+
+  private async open(): Promise<void> {
+    if (!(await this.reply.load())) return;
+    this.service.forceChangePassword = this.forceChangePassword();
+    if (this.forceChangePassword()) this.hideNav();
+  }
+
+  private hideNav(): void {
+    this.nav.look.set('focused');
+    this.service.disableGoBack.next(true);
+  }
+}

@@ -1,0 +1,6 @@
+import { Routes } from '@angular/router';
+import { BiometricsSettingsComponent } from './biometrics-settings.component';
+
+export class BiometricsSettingsModule {
+  static readonly routes: Routes = [{ path: '', component: BiometricsSettingsComponent }];
+}

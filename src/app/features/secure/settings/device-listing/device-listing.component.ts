@@ -1,0 +1,101 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { push } from '@core/platform/abilities';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { keystoreSet } from '@core/session/keystore';
+import { InitService } from '@core/start/init.service';
+import { KeystoreKey } from '@core/tables/codes';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { SwitchComponent } from '@shared/form/switch.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { DatePipe } from '@shared/text/pipes';
+import { SettingsService, UserDeviceBindingModel } from '../settings.service';
+
+const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
+
+/** The phones that get the user's messages. A phone that is listed is bound, so its switch is always on. */
+@Component({
+  selector: 'kx-device-listing',
+  imports: [DatePipe, SwitchComponent, TranslatePipe],
+  template: `
+    <div class="page">
+      <h1>{{ title | translate }}</h1>
+      @for (phone of deviceListing(); track $index) {
+        <section class="card entries">
+          <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
+            <b>
+              {{ phone.name }} {{ phone.model
+              }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
+            </b>
+            <span class="soft small">
+              {{ phone.modifiedOn || phone.createdOn | kxDate: 'dd/MM/yyyy HH:mm:ss' }}
+            </span>
+          </kx-switch>
+        </section>
+      } @empty {
+        <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
+      }
+    </div>
+  `,
+  styles: `
+    b {
+      display: block;
+    }
+  `,
+})
+export class DeviceListingComponent implements OnInit {
+  private readonly init = inject(InitService);
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(SettingsService);
+  private readonly translate = inject(TranslateService);
+  private readonly newest = newestOnly();
+
+  protected readonly title = 'SECURE.SETTINGS.DEVICE_LISTING';
+  protected readonly deviceListing = signal<UserDeviceBindingModel[]>([]);
+
+  constructor() {
+    pageTitle(this.title);
+  }
+
+  ngOnInit(): void {
+    this.open();
+  }
+
+  /** A phone that takes no messages doesn't know its identifier. */
+  protected isCurrent({ deviceUuid }: UserDeviceBindingModel): boolean {
+    return !!deviceUuid && deviceUuid === this.init.deviceInfo.deviceUuid;
+  }
+
+  protected toggleUnbind(phone: UserDeviceBindingModel): void {
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.SETTINGS.UNBIND_DEVICE_MESSAGE'),
+      callback: { primary: () => void this.unbind(phone), secondary: scrollToTop },
+    });
+  }
+
+  private open(): void {
+    void this.retrieveDeviceListing();
+    // Its refusal tells the user that he has as many phones as he may.
+    void this.service.validateMaxDeviceAllowed();
+  }
+
+  /** This phone changes places with the first. */
+  private async retrieveDeviceListing(): Promise<void> {
+    const phones = [...(await this.newest(this.service.retrieveDeviceListing()))];
+    const at = phones.findIndex((phone) => this.isCurrent(phone));
+    if (at > 0) [phones[0], phones[at]] = [phones[at], phones[0]];
+    this.deviceListing.set(phones);
+  }
+
+  private async unbind(phone: UserDeviceBindingModel): Promise<void> {
+    await this.service.unbindDevice(phone);
+    scrollToTop();
+    // The new list may fail to come.
+    this.deviceListing.update((phones) => phones.filter((other) => other !== phone));
+    if (this.isCurrent(phone)) {
+      this.init.initResModel.update((reply) => ({ ...reply, isDeviceBinded: false }));
+      void Promise.allSettled([keystoreSet(KeystoreKey.DEVICE_BINDED, 'false'), push.clearBadge()]);
+    }
+    this.open();
+  }
+}
