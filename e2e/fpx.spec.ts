@@ -14,7 +14,9 @@ import { expect, test } from './support/test.ts';
 
 const VALIDATE = '/fpx-transfer/validate';
 
-test('a payment is approved at the bank and found in the balance and the history', async ({ page }) => {
+test('a payment is approved at the bank and found in the balance and the history', async ({
+  page,
+}) => {
   const main = page.getByRole('main');
   const next = page.getByRole('button', { name: 'Berikutnya' });
   await page.goto('/');
@@ -90,7 +92,7 @@ test('a payment is approved at the bank and found in the balance and the history
   await expect(main).toContainText('MYR 13,351.00');
   await press(page, /100200300400502 Baki/);
   await choose(page, 'Jenis Transaksi', /^Berjaya/);
-  await choose(page, 'Tempoh Sejarah', 'Hari Ini');
+  await choose(page, 'Tempoh Sejarah', '30 Hari');
   await press(page, 'Cari Transaksi');
   await expect(page.getByRole('button', { name: /12,500\.50/ })).toBeVisible();
 });

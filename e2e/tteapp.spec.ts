@@ -30,7 +30,9 @@ test('a telegraphic transfer with its receipt', async ({ page }) => {
     await press(page, 'Setuju');
   });
 
-  await test.step('the kind of account begins the entries anew', async () => {
+  await test.step('Clear and the kind of account begin the entries anew', async () => {
+    await press(page, 'Padam');
+    await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400501');
     await page.getByLabel('Berdaftar', { exact: true }).check();
     await choose(page, 'Akaun Bank Penerima', 'Bank Amanah');
     await amount.fill('10');

@@ -71,12 +71,20 @@ export const TERMINATION: Mode = {
   update: 'emandateTerminationUpdate',
   holderRows: [
     ...holderRows({
-name: 'SECURE.EMANDATE.NAME', identity: 'SECURE.EMANDATE.ICNUMBER', telephone: 'SECURE.EMANDATE.TELNO' }),
+      name: 'SECURE.EMANDATE.NAME',
+      identity: 'SECURE.EMANDATE.ICNUMBER',
+      telephone: 'SECURE.EMANDATE.TELNO',
+    }),
     {
       label: 'SECURE.EMANDATE.DIRECTDEBITAMT',
       value: ({ emandateDetails }) => `MYR ${amountText(emandateDetails.kxAmount)}`,
     },
   ],
   mandateRows: mandateRows({
-debits: 'SECURE.EMANDATE.MAXNUMDEBITING', frequency: 'SECURE.EMANDATE.FREQUENCY', purpose: 'SECURE.EMANDATE.PURPOSE', reference: 'SECURE.EMANDATE.PAYMENTREF', bank: 'SECURE.EMANDATE.BANK' }),
+    debits: 'SECURE.EMANDATE.MAXNUMDEBITING',
+    frequency: 'SECURE.EMANDATE.FREQUENCY',
+    purpose: 'SECURE.EMANDATE.PURPOSE',
+    reference: 'SECURE.EMANDATE.PAYMENTREF',
+    bank: 'SECURE.EMANDATE.BANK',
+  }),
 };

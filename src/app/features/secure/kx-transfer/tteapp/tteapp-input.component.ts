@@ -105,7 +105,14 @@ export class TteappInputComponent implements OnInit {
   });
 
   protected keepOnly(fromAccount: TteappModel['fromAccount']): void {
-    this.entries.set({ fromAccount });
+    Object.assign(this.entries(), {
+      fromAccount,
+      selectedBank: null,
+      receiverBankAcctNo: null,
+      receiverICNo: null,
+      amount: null,
+      reason: null,
+    } satisfies TteappModel);
   }
 
   protected clear(form: NgForm): void {
