@@ -1,9 +1,7 @@
+import { relationOf } from '../accounts.ts';
 import { notHis, transactionsOf, typeName } from '../ledger.ts';
 import { type DepositorCall, type Operations, loggedIn } from '../operation.ts';
 import type { Account } from '../world.ts';
-
-/** How the depositor and an account belong together; further calls name the account by it. */
-const relationOf = ({ type, number }: Account): string => `${type}/${number}`;
 
 const describe = (account: Account, call: DepositorCall) => ({
   accType: account.type,

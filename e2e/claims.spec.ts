@@ -1,0 +1,325 @@
+import type { Page } from '@playwright/test';
+import {
+  CLAIMS,
+  HIBAH,
+  PHOTO,
+  PUSAKA,
+  asKept,
+  asSent,
+  attach,
+  enterDeath,
+  lookUp,
+  openClaims,
+  pdf,
+  pick,
+} from './support/claim-steps.ts';
+import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import {
+  aminah,
+  checkScreen,
+  choose,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const FATHER = '520101105100';
+const GRANDMOTHER = '400707105200';
+const CERTIFICATE = pdf('sijil kematian.pdf');
+const LETTER = pdf('surat.pdf');
+
+const FIRST_STEP = {
+  depositorName: expect.any(String),
+  depositorDateOfDeath: '2024-03-05',
+  depositorDeathCertNo: 'MT00588024',
+  nomineeName: aminah.fullName,
+  nomineeIc: aminah.identityNumber,
+  nomineeAccNo: '100200300400501',
+  relationshipDesc: expect.any(String),
+  creditedAccNo: '100200300400501',
+};
+
+/** From the menu to the confirmation of a hibah claim, ticked, in English. */
+async function fillInHibah(page: Page): Promise<void> {
+  await openClaims(page, HIBAH, 'Claim Application');
+  await lookUp(page, GRANDMOTHER);
+  await enterDeath(page);
+  await press(page, 'Next');
+  await press(page, 'Agree');
+  await attach(page, 'MyKad', PHOTO);
+  await attach(page, 'Death Certificate', CERTIFICATE);
+  await press(page, 'Next');
+  await page.getByRole('checkbox').check();
+}
+
+async function submit(page: Page): Promise<void> {
+  await press(page, 'Next');
+  await press(page, 'Yes');
+}
+
+test('a nominee claims the savings of her father', async ({ page, standIn }) => {
+  test.slow();
+  const main = page.getByRole('main');
+  const next = page.getByRole('button', { name: 'Berikutnya' });
+  await page.goto('/');
+  await logIn(page);
+  await openClaims(page, PUSAKA);
+  await checkScreen(page, 'pusaka menu');
+  await press(page, 'Permohonan Tuntutan');
+
+  await test.step('finds him, and says what is wrong', async () => {
+    await page.getByRole('textbox', { name: 'MyKad' }).fill(FATHER.slice(1));
+    await expect(page.getByRole('button', { name: 'Cari' })).toBeDisabled();
+    await lookUp(page, '111111111111');
+    await expect(page.getByRole('dialog')).toContainText('Anda tidak dinamakan');
+    await press(page, 'OK');
+    expect(await bodySentTo(page, 'pusaka-claim-query', () => lookUp(page, FATHER))).toEqual({
+      depositorIc: FATHER,
+      transactionType: 'N',
+    });
+    await enterDeath(page, '29', '2', '2023');
+    await expect(page.getByText('Format tarikh kematian tidak sah')).toBeVisible();
+    await expect(next).toBeDisabled();
+    await expect(page.getByLabel('E-mel')).toHaveValue('am*****ah@e****m');
+    await checkScreen(page, 'first step');
+    await enterDeath(page);
+    await page.getByLabel('E-mel').press('a');
+    await page.getByLabel('E-mel').fill('aminah@contoh.my');
+  });
+
+  await test.step('refusing the terms keeps what she typed', async () => {
+    await press(page, 'Berikutnya');
+    await press(page, 'Tidak Setuju');
+    await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue(FATHER);
+    await expect(page.getByPlaceholder('yyyy')).toHaveValue('2024');
+    await expect(page.getByLabel('E-mel')).toHaveValue('aminah@contoh.my');
+    await press(page, 'Berikutnya');
+    await press(page, 'Setuju');
+    await checkScreen(page, 'no documents');
+  });
+
+  await test.step('a film is refused', async () => {
+    await press(page, 'MyKad');
+    await pick(page, { name: 'tahlil.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(15728641) });
+    await expect(page.getByRole('dialog')).toContainText(
+      /tahlil.mp4.*Format fail salah.*Melebihi had saiz/s,
+    );
+    await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    await checkScreen(page, 'refused file');
+    await press(page, 'Tutup');
+  });
+
+  await test.step('the grey button tells which document is missing', async () => {
+    await attach(page, 'MyKad', PHOTO);
+    await attach(page, 'Dokumen Lain (jika berkenaan)', LETTER);
+    await next.click({ force: true });
+    await expect(page.getByRole('button', { name: 'Sijil Kematian adalah wajib' })).toBeFocused();
+    await checkScreen(page, 'documents');
+    await attach(page, /^Sijil Kematian/, CERTIFICATE);
+    await choose(page, 'Negeri', 'Selangor');
+    await page.getByRole('button', { name: /^Cawangan KX Pilihan/ }).click();
+    await page.getByRole('option', { name: 'Shah Alam' }).click();
+  });
+
+  const claim = {
+    ...FIRST_STEP,
+    depositorIc: FATHER,
+    nomineeEmail: 'aminah@contoh.my',
+    tncContent: expect.stringContaining('tuntutan penama'),
+    preferredBranchState: '06',
+    preferredBranchStateDesc: 'Selangor',
+    preferredBranch: '0603',
+    preferredBranchDesc: 'Shah Alam',
+    fileName1: PHOTO.name,
+    fileName2: CERTIFICATE.name,
+    fileName5: LETTER.name,
+    nominationFileModel: [asSent(PHOTO), asSent(CERTIFICATE), null, null, asSent(LETTER)],
+  };
+
+  await test.step('Back from the confirmation loses nothing', async () => {
+    expect(await bodySentTo(page, 'validate-form', () => press(page, 'Berikutnya'))).toEqual(claim);
+    await expect(main).toContainText('Selangor - Shah Alam');
+    await expect(next).toBeDisabled();
+    await page.getByRole('checkbox', { name: 'Saya mengaku' }).check();
+    await checkScreen(page, 'confirmation');
+    await press(page, `Balik ke ${PUSAKA}`);
+    await press(page, 'Tidak');
+    await press(page, 'Kembali');
+    await expect(page.getByRole('button', { name: /^Buang/ })).toHaveCount(3);
+    await expect(main).toContainText('Shah Alam');
+    await press(page, 'Berikutnya');
+    await expect(page.getByRole('checkbox')).toBeChecked();
+  });
+
+  await test.step('is filed once, with whole documents', async () => {
+    await press(page, 'Berikutnya');
+    const yes = page.getByRole('button', { name: 'Ya', exact: true });
+    expect(await bodySentTo(page, 'pusaka-claim-application', () => yes.dblclick())).toEqual({
+      result: {
+        ...claim,
+        disclaimerMessage: {
+          disclaimerEn: expect.stringContaining('I declare'),
+          disclaimerBm: expect.any(String),
+        },
+        termConditions: true,
+      },
+    });
+    await expect(main.getByRole('alert')).toContainText('telah diterima');
+    await expect(main).toContainText(/520101\*{6}.*05\/03\/2024.*surat\.pdf.*tuntutan penama/s);
+    await checkScreen(page, 'outcome');
+    const { estates, depositors } = await standIn.facts();
+    expect(estates[FATHER].claim?.documents).toEqual([
+      asKept(PHOTO),
+      asKept(CERTIFICATE),
+      null,
+      null,
+      asKept(LETTER),
+    ]);
+    expect(
+      depositors.aminah.transactions.filter(({ type }) => type.endsWith('claim')),
+    ).toHaveLength(1);
+  });
+
+  await test.step('the receipt holds the terms that she agreed to', async () => {
+    const body = await bodySentTo(page, 'ack-download', async () =>
+      expect(await fileBehind(page, 'Muat Turun')).toBe('PusakaClaimApplicationReceipt.pdf'),
+    );
+    expect(body).toMatchObject({
+      result: { tncContent: claim.tncContent },
+      userTransactionHistory: { status: 'S' },
+    });
+  });
+});
+
+test('a beneficiary claims her share, without a branch', async ({ page }) => {
+  const main = page.getByRole('main');
+  await logInInEnglish(page);
+  await fillInHibah(page);
+  await expect(main).toContainText('Percentage Allocation(%)40.00');
+  await checkScreen(page, 'hibah confirmation');
+
+  await test.step('Clear takes the documents and leaves the tick', async () => {
+    await press(page, 'Back');
+    await press(page, 'Clear');
+    await expect(main).toContainText('You have not uploaded any document');
+    await attach(page, 'MyKad', LETTER);
+    await attach(page, 'Death Certificate', CERTIFICATE);
+    await press(page, 'Next');
+    await expect(page.getByRole('checkbox')).toBeChecked();
+  });
+
+  expect(await bodySentTo(page, 'hibah-amanah-claim-application', () => submit(page))).toEqual({
+    result: {
+      ...FIRST_STEP,
+      depositorIc: GRANDMOTHER,
+      nomineeEmail: aminah.email,
+      percentageAllocate: '40.00',
+      tncContent: expect.stringContaining('hibah beneficiary'),
+      fileName1: LETTER.name,
+      fileName2: CERTIFICATE.name,
+      nominationFileModel: [asSent(LETTER), asSent(CERTIFICATE), null, null, null],
+      disclaimerMessage: expect.any(Object),
+      termConditions: true,
+    },
+  });
+  await expect(main.getByRole('alert')).toContainText(
+    'Your Hibah Amanah Claim Application has been',
+  );
+  expect(await fileBehind(page, 'Download')).toBe('HibahAmanahClaimApplicationReceipt.pdf');
+
+  await press(page, `Back to ${HIBAH}`);
+  await press(page, 'Application Status Checking');
+  await lookUp(page, GRANDMOTHER);
+  await expect(main.getByRole('alert')).toContainText('hibah claim is in process');
+});
+
+test('a claim that is not accepted, in an answer without the claim', async ({ page }) => {
+  const main = page.getByRole('main');
+  const userTransactionHistory = { status: 'P', exceptionId: 'E01', exceptionMsg: '<b>Held</b>' };
+  await page.route('**/hibah-amanah-claim-application', (route) =>
+    route.fulfill({ json: { userTransactionHistory } }),
+  );
+  await logInInEnglish(page);
+  await fillInHibah(page);
+  await submit(page);
+  await expect(main.getByRole('alert')).toContainText('not successful. [E01] <b>Held</b>');
+  await expect(main).toContainText(/E01 - <b>Held<\/b>.*Hajah Khadijah/s);
+  await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0);
+  await checkScreen(page, 'failed claim');
+});
+
+testUnansweredSubmit({
+  name: 'a claim',
+  operation: 'PUT /hibah-amanah-claim-application',
+  fillIn: fillInHibah,
+  submit,
+  entry: (page) => page.getByText(CERTIFICATE.name),
+  isCarriedOut: ({ estates }) => !!estates[GRANDMOTHER].claim,
+});
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a claim outlasts the full login and a failed list, but not its depositor', async ({
+    page,
+    standIn,
+  }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    await page.route(
+      '**/pusaka/branch',
+      (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
+      { times: 1 },
+    );
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await openClaims(page, PUSAKA, 'Claim Application');
+    await lookUp(page, FATHER);
+    await stepUp(page);
+    await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue(FATHER);
+    await press(page, 'Find');
+    await enterDeath(page);
+    await press(page, 'Next');
+
+    // The failure and the terms cover each other in either order; the terms are asked until they are answered.
+    const agree = page.getByRole('button', { name: 'Agree', exact: true });
+    await page.addLocatorHandler(page.getByRole('dialog').getByText('[E1]'), () =>
+      press(page, 'OK'),
+    );
+    await page.waitForLoadState('networkidle');
+    await agree.click();
+    await attach(page, 'MyKad', PHOTO);
+    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+    await choose(page, 'State', 'Perlis');
+    await page.getByRole('button', { name: /^Preferred KX Branch/ }).click();
+    await page.getByRole('option', { name: 'Kangar' }).click();
+
+    await handOverTo(page, rosnah);
+    await openAddress(
+      page,
+      '/secure/nomination-hibah-services/nomination/claim-application/input2',
+    );
+    await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue('');
+    await expect(page.getByText(PHOTO.name)).toHaveCount(0);
+  });
+});
+
+test('the entries of a claim that is closed for maintenance do nothing', async ({
+  page,
+  standIn,
+}) => {
+  await standIn.change({ downtime: { 's-hibah-amanah-claim': { global: false } } });
+  await logInInEnglish(page);
+  await openClaims(page, HIBAH);
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Claim Application' })).toBeDisabled();
+  await press(page, `Back to ${CLAIMS}`);
+  await press(page, PUSAKA);
+  await press(page, 'Claim Application');
+  await expect(page.getByRole('button', { name: 'Find' })).toBeVisible();
+});

@@ -1,0 +1,144 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { MoreInfoComponent } from '../more-info.component';
+import { NominationHibahService } from '../nomination-hibah.service';
+import { CLAIM_KIND } from './claim-kinds';
+import { rowsOf } from './claim-rows';
+import { ClaimTransactionType, NominationClaimApplicationModel as Claim } from './claim.records';
+import { DeceasedLookupComponent } from './deceased-lookup.component';
+
+/** A reply replaces the whole claim, which must not go on without the number of the deceased. */
+const withNumber = (reply: Claim, asked: Claim): Claim =>
+  reply.depositorIc ? reply : { ...reply, depositorIc: asked.depositorIc };
+
+/** The first step: who has died and when, and who claims. */
+@Component({
+  selector: 'kx-claim-application-input1',
+  imports: [DeceasedLookupComponent, FORM_KIT, MoreInfoComponent, RowsComponent, TranslatePipe],
+  template: `
+    @let draft = this.draft();
+    @let claim = draft.found();
+    <form #form="ngForm" class="page">
+      <h1>{{ key('CLAIM_APPLICATION') | translate }}</h1>
+      <kx-more-info [text]="key('FOR_MORE_INFO')" [address]="key('LINKS')" />
+      <kx-form-section [heading]="key('TITLE_DEPOSITOR_INFO')">
+        <kx-deceased-lookup
+          #lookup
+          [lookup]="draft"
+          button="COMMON.BUTTON.FIND"
+          (asked)="retrieveNomineeDetail()"
+        />
+        @if (claim) {
+          <kx-rows role="status" [rows]="rows.deceased" [record]="claim" />
+          <kx-date-boxes
+            [label]="key('DATE_OF_DEATH')"
+            [record]="claim"
+            member="depositorDateOfDeath"
+            [invalid]="key('DOD_INVALID')"
+            stops
+            required
+          />
+          <kx-text-field
+            [label]="key('DEATH_CERT_NO')"
+            [record]="claim"
+            member="depositorDeathCertNo"
+            [hint]="key('TOOLTIP_MESSAGE_DEATH_CERT')"
+            keep="alphanumeric"
+            [max]="10"
+            [messages]="{ maxlength: 'MUST_BE_DIGITS_LENGTH_2' }"
+            required
+          />
+        }
+      </kx-form-section>
+      @if (claim) {
+        <kx-form-section [heading]="key('TITLE_NOMINEE_INFO')">
+          <kx-rows [rows]="rows.nominee" [record]="claim" />
+          <kx-masked-field
+            [label]="key('EMAIL')"
+            [record]="claim"
+            member="nomineeEmail"
+            kind="email"
+            [max]="40"
+            [(edited)]="draft.isEmailChanged"
+            keepsRecord
+            required
+          />
+          <kx-rows [rows]="rows.share" [record]="claim" />
+        </kx-form-section>
+        <kx-form-section [heading]="key('TITLE_PAYMENT_METHOD')">
+          <kx-rows [rows]="rows.payment" [record]="claim" />
+        </kx-form-section>
+      }
+      <kx-form-foot
+        quiet="COMMON.BUTTON.CLEAR"
+        [blocked]="!claim"
+        (pressed)="claim && gotoInput2(claim)"
+        (refused)="claim || lookup.focusButton()"
+        (quietPressed)="clear(form)"
+      />
+    </form>
+  `,
+})
+export class ClaimInput1Component implements OnInit {
+  private readonly kind = inject(CLAIM_KIND);
+  private readonly service = inject(NominationHibahService);
+  private readonly shared = inject(SharedService);
+  private readonly isOpenedByStepUp = isOpenedByStepUp();
+
+  protected readonly key = this.kind.key;
+  protected readonly draft = signal(this.service.draft);
+  protected readonly rows = {
+    deceased: rowsOf(this.kind, 'depositorName'),
+    nominee: rowsOf(this.kind, 'name', 'ic', 'account', 'relationship'),
+    share: rowsOf(this.kind, 'percentage'),
+    payment: rowsOf(this.kind, 'credited'),
+  };
+
+  constructor() {
+    pageTitle(this.key('CLAIM_APPLICATION'));
+  }
+
+  ngOnInit(): void {
+    if (this.isOpenedByStepUp) void this.service.loadDisclaimers(this.kind);
+    else if (!this.draft().isBackFromNext) this.startAfresh();
+  }
+
+  protected readonly retrieveNomineeDetail = submitOnce(async () => {
+    const draft = this.draft();
+    const query = {
+      depositorIc: draft.depositorIc,
+      transactionType: ClaimTransactionType.APPLICATION,
+    };
+    draft.found.set(undefined);
+    const reply = await this.service.retrieveNomineeDetail(this.kind, query);
+    // Where no address is masked, the first key is already part of the user's own.
+    draft.isEmailChanged = !reply.nomineeEmail;
+    draft.found.set(withNumber(reply, query));
+  });
+
+  protected readonly gotoInput2 = submitOnce(async (typed: Claim) => {
+    const draft = this.draft();
+    const claim = { ...typed };
+    const reply = await this.service.validateNominationHostEmptyValue(this.kind, claim);
+    draft.validated = withNumber(reply, claim);
+    this.shared.navigate(this.kind.routes.input2);
+  });
+
+  protected clear(form: NgForm): void {
+    form.resetForm();
+    this.startAfresh();
+  }
+
+  private startAfresh(): void {
+    this.service.initSession();
+    this.draft.set(this.service.draft);
+    void this.service.loadDisclaimers(this.kind);
+  }
+}

@@ -1,0 +1,24 @@
+import { fileFaults, withDocuments } from './documents';
+
+describe("A claim's documents", () => {
+  it.each([
+    ['image/png', 15728640, []],
+    ['application/pdf', 15728641, ['EXCEED_SIZE']],
+    ['image/gif', 1, ['INVALID_FILE_TYPE']],
+    ['', 15728641, ['INVALID_FILE_TYPE', 'EXCEED_SIZE']],
+  ])('"%s" of %i bytes has the faults %j', (type, size, faults) => {
+    expect(fileFaults({ type, size })).toEqual(faults);
+  });
+
+  it('take the place of those that the server named', () => {
+    const file = { fileName: 'new.pdf', fileType: 'application/pdf', base64Data: 'AA==' };
+    const claim = withDocuments({ fileName1: 'old.pdf', fileName3: 'older.pdf' }, [
+      { ...file, file: new File([], 'new.pdf') },
+      ...Array<null>(4).fill(null),
+    ]);
+    expect(JSON.parse(JSON.stringify(claim))).toEqual({
+      fileName1: 'new.pdf',
+      nominationFileModel: [{ ...file, file: {} }, null, null, null, null],
+    });
+  });
+});

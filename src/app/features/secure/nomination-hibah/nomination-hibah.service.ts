@@ -1,0 +1,92 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { OptionModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { newestOnly } from '@shared/newest';
+import { ClaimDraft, StatusCheck } from './claim/claim-drafts';
+import { ClaimKind } from './claim/claim-kinds';
+import {
+  BranchesByState,
+  DisclaimerCategory,
+  DisclaimerMessageModel,
+  NominationClaimApplicationModel as Claim,
+  NominationReqResModel,
+} from './claim/claim.records';
+
+/** The calls of both kinds of claim, and what their screens keep. Only one claim is under way at a time. */
+@Injectable({ providedIn: 'root' })
+export class NominationHibahService {
+  private readonly base = inject(BaseService);
+  private readonly newest = newestOnly();
+  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[]>([]);
+
+  draft = new ClaimDraft();
+  statusCheck = new StatusCheck();
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.draft = new ClaimDraft();
+    this.statusCheck = new StatusCheck();
+    this.disclaimerArrayModel.set([]);
+  }
+
+  async loadDisclaimers(kind: ClaimKind): Promise<void> {
+    this.disclaimerArrayModel.set(await this.newest(this.retrieveNominationDisclaimer(kind)));
+  }
+
+  /** Only its place in the list says what a disclaimer is for. */
+  getDisclaimerMessageByCategoryID(
+    category: DisclaimerCategory,
+  ): DisclaimerMessageModel | undefined {
+    return this.disclaimerArrayModel()[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
+  }
+
+  retrieveNominationDisclaimer({ api }: ClaimKind): Promise<DisclaimerMessageModel[]> {
+    return this.base.get(api.disclaimer);
+  }
+
+  retrieveNomineeDetail({ api }: ClaimKind, query: Claim): Promise<Claim> {
+    return this.base.post(api.find, query);
+  }
+
+  /** The reply takes the place of what was typed, so it must bring that back. */
+  validateNominationHostEmptyValue({ api }: ClaimKind, claim: Claim): Promise<Claim> {
+    return this.base.post(api.validateInput1, claim, {
+      needs: ['depositorDateOfDeath', 'depositorDeathCertNo'],
+    });
+  }
+
+  getBranchByState(states: readonly OptionModel[]): Promise<BranchesByState> {
+    return this.base.post(ApiConstant.NOMINATION_RETRIEVE_BRANCH, states);
+  }
+
+  validateNominationForm({ api }: ClaimKind, claim: Claim): Promise<unknown> {
+    return this.base.post(api.validateForm, claim);
+  }
+
+  submitNominationClaim({ api }: ClaimKind, result: Claim): Promise<NominationReqResModel> {
+    return this.base.put(api.submit, { result });
+  }
+
+  downloadPdf(
+    { api }: ClaimKind,
+    filed: NominationReqResModel,
+  ): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(api.receipt, filed);
+  }
+
+  retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
+    return this.base.post(api.status, query);
+  }
+
+  updateNominationInfo(
+    { api }: ClaimKind,
+    request: NominationReqResModel,
+  ): Promise<NominationReqResModel> {
+    return this.base.put(api.update, request);
+  }
+}
