@@ -69,7 +69,9 @@ export const SUMMARY_ROWS = {
     row('TOTAL', (one) => incomeText(one.totalAnnualEstimationAmount)),
   ],
   business: [
-    row('BUSINESS_OWNER', (one, text) => text(`COMMON.BUTTON.${one.owner === true ? 'YES' : 'NO'}`)),
+    row('BUSINESS_OWNER', (one, text) =>
+      text(`COMMON.BUTTON.${one.owner === true ? 'YES' : 'NO'}`),
+    ),
     optional('COMPANY_NAME', (one) => one.companyName),
     optional('COMPANY_REGISTRATION_NO', (one) => one.companyRegistrationNo),
     optional('ANNUAL_GROSS_INCOME', (one) => one.annualGrossIncomeDesc),

@@ -35,7 +35,8 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
   ngOnInit(): void {
     const accounts = this.service.conversionToAdultInitModel;
     this.service.isValidated = false;
-    if (!accounts()) void this.service.retrieveTrusteeDetails().then((reply) => accounts.set(reply));
+    if (!accounts())
+      void this.service.retrieveTrusteeDetails().then((reply) => accounts.set(reply));
   }
 
   protected find(): void {
@@ -44,7 +45,14 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
     const { trusteeAccNo, trusteeName, trusteeIcNo, trusteeEmail } =
       service.selectedTrusteeAcc() ?? {};
     service.isEmailChanged = false;
-    service.conversionToAdultApplicationModel.set({ depositorAccNo, depositorIcNo, trusteeAccNo, trusteeName, trusteeIcNo, trusteeEmail });
+    service.conversionToAdultApplicationModel.set({
+      depositorAccNo,
+      depositorIcNo,
+      trusteeAccNo,
+      trusteeName,
+      trusteeIcNo,
+      trusteeEmail,
+    });
   }
 
   protected readonly next = submitOnce(async () => {

@@ -18,7 +18,9 @@ export class TrusteeAdultConversionService {
   readonly conversionToAdultInitModel = signal<ConversionToAdultInitModel | undefined>(undefined);
   readonly selectedTrusteeAcc = signal<ConversionToAdultTrusteeModel | null | undefined>(undefined);
   /** Of the account that was found, which need not be the one chosen since. */
-  readonly conversionToAdultApplicationModel = signal<ConversionToAdultApplicationModel | undefined>(undefined);
+  readonly conversionToAdultApplicationModel = signal<
+    ConversionToAdultApplicationModel | undefined
+  >(undefined);
   /** The server has accepted it as it stands. */
   isValidated = false;
   /** The e-mail address was typed, and shows as it is. */
