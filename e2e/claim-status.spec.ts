@@ -45,12 +45,13 @@ test.describe('after a login by finger', () => {
     expect(query).toMatchObject({ depositorIc: WAITING.pusaka, status: '04' });
     await expect(main.getByRole('alert')).toContainText('is incomplete');
 
-    await attach(page, 'MyKad', PHOTO);
-    await attach(page, 'Death Certificate', pdf('wrong.pdf'));
-    await press(page, 'Remove wrong.pdf');
+    await attach(page, 'MyKad', pdf('wrong.pdf'));
+    await attach(page, 'Death Certificate', CERTIFICATE);
+    // The certificate moves up under the second half of a double tap.
+    await page.getByRole('button', { name: 'Remove wrong.pdf' }).dblclick({ delay: 100 });
     await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
     await checkScreen(page, 'documents wanted');
-    await attach(page, 'Death Certificate', CERTIFICATE);
+    await attach(page, 'MyKad', PHOTO);
 
     // They outlast the full login that is asked for now.
     await press(page, 'Submit');
