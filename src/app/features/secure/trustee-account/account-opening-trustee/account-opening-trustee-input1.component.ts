@@ -72,7 +72,11 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
 
   /** Both questions act by failing: the transport tells of a downtime, and asks a limited login for the password. */
   private loadInit(): void {
-    void this.shared.validateDowntime(ServiceCode.TRUSTEE_ACCOUNT_OPENING);
+    void this.shared
+      .validateDowntime(ServiceCode.TRUSTEE_ACCOUNT_OPENING)
+      .then((reply) =>
+        console.info('Trustee Account Opening =>', (reply as { status?: string }).status),
+      );
     void this.service
       .validateToken()
       .then(() => console.info('Trustee Account Opening Validate Token=> answered'));
