@@ -96,22 +96,40 @@ test.describe('after a login by finger', () => {
     },
   });
 
-  test("a child's account with two guardians", async ({ page, standIn }) => {
-    test.slow();
+  test.beforeEach(async ({ page, standIn }) => {
     await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
     page.on('dialog', (dialog) => void dialog.accept());
     await openInEnglish(page);
     await press(page, /biometric/);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  });
+
+  async function givePassword(page: Page): Promise<void> {
+    await press(page, 'Yes');
+    await page.getByLabel('Password').fill(String(aminah.password));
+    await press(page, 'Login');
+  }
+
+  test('a review outlives the login that Confirm asks for', async ({ page }) => {
+    await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
+    await reviewChild(page);
+    await press(page, 'Confirm');
+    await givePassword(page);
+    await expect(page.getByText('Perak - Ipoh')).toBeVisible();
+    await press(page, 'Confirm');
+    await expect(told(page)).toContainText('being processed');
+    await expect(page.getByText(CHILD)).toBeVisible();
+  });
+
+  test("a child's account with two guardians", async ({ page, standIn }) => {
+    test.slow();
 
     await test.step('the opening asks for the password first', async () => {
       await openFromMenu(page, 'Trustee Account');
       await expect(button(page, 'Opening Trustee Account')).toBeVisible();
       await checkScreen(page, 'trustee menu');
       await press(page, 'Opening Trustee Account');
-      await press(page, 'Yes');
-      await page.getByLabel('Password').fill(String(aminah.password));
-      await press(page, 'Login');
+      await givePassword(page);
     });
 
     await test.step('a day that does not exist stops Next; an adult is refused', async () => {
@@ -188,7 +206,7 @@ test.describe('after a login by finger', () => {
       expect(await download(page)).toBe('OpeningTrusteeAccount.pdf');
       const { transactions } = (await standIn.facts()).depositors.aminah;
       expect(transactions.filter(({ type }) => type === 's-trustee-acc-open')).toHaveLength(1);
-      await openAddress(page, '/secure/accounts');
+      await openFromMenu(page, 'Account Overview');
       await expect(page.getByText('700200300490001')).toBeVisible();
     });
   });

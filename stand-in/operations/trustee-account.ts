@@ -161,7 +161,7 @@ const historyOf = (
 export default {
   'GET /v1/transaction/accopen/trustee/token': fullyLoggedIn(() => ({})),
 
-  'POST /v1/transaction/accopen/trustee/step1': fullyLoggedIn<ChildApplication>((call) => ({
+  'POST /v1/transaction/accopen/trustee/step1': loggedIn<ChildApplication>((call) => ({
     ...call.requestBody,
     dob: checkIdentity(call, call.requestBody, 'child'),
     ...homeOf(call),
@@ -169,14 +169,14 @@ export default {
   })),
 
   /** Of somebody who doesn't save with the fund, nothing is known. */
-  'POST /v1/transaction/accopen/trustee/guardian': fullyLoggedIn<Guardian>((call) => {
+  'POST /v1/transaction/accopen/trustee/guardian': loggedIn<Guardian>((call) => {
     const found = Object.values(call.world.depositors).find(
       ({ identityNumber }) => identityNumber === call.requestBody.nricNo,
     );
     return found ? asGuardian(found) : {};
   }),
 
-  'POST /v1/transaction/accopen/trustee/step2': fullyLoggedIn<ChildApplication>((call) => {
+  'POST /v1/transaction/accopen/trustee/step2': loggedIn<ChildApplication>((call) => {
     const rejectedErrorMessage = objection(call);
     return rejectedErrorMessage ? { rejectedErrorMessage } : call.requestBody;
   }),
