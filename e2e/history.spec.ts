@@ -18,7 +18,7 @@ import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 const ACCOUNT = '100200300400501';
 
 const windowOf = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const rowsOf = (page: Page) => page.locator('kx-history kx-transaction-list > :not(header)');
+const rowsOf = (page: Page) => page.locator('kx-history .block > .line');
 const close = (page: Page, name: string) =>
   windowOf(page, name)
     .getByRole('button', { name: /^(Close|Tutup)$/ })
@@ -198,6 +198,26 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     await expect(record).toContainText('Cancellation RemarkAll future payments');
     await expect(record.getByRole('button')).toHaveCount(1);
   });
+});
+
+test('a long history is there to its last record', async ({ page, standIn }) => {
+  const transactions = Array.from({ length: 501 }, (_, index) => ({
+    id: `T${index}`,
+    type: 's-sm-t-fn',
+    description: 'Fund Transfer',
+    status: 'S' as const,
+    at: daysAgo(index / 20),
+    reference: `REF${index}`,
+    amount: index + 1,
+    fromAccount: ACCOUNT,
+  }));
+  await standIn.change({ depositors: { aminah: { transactions, earlierTransactions: [] } } });
+  await logInInEnglish(page);
+  await openAccount(page);
+  await search(page, 'Successful', 'Last 30 Days');
+  await expect(rowsOf(page)).toHaveCount(501);
+  await rowsOf(page).last().click();
+  await expect(windowOf(page, 'Successful Transaction')).toContainText('REF500');
 });
 
 testUnansweredSubmit({

@@ -40,6 +40,12 @@ async function logInAgain(page: Page): Promise<void> {
   await press(page, /^(Log In Again|Log Masuk Semula)$/);
 }
 
+async function stepUp(page: Page): Promise<void> {
+  await press(page, 'Yes');
+  await page.getByLabel('Password').fill(String(aminah.password));
+  await press(page, 'Login');
+}
+
 test('a forced update from login to receipt', async ({ page, standIn }) => {
   await page.goto('/');
   await logIn(page, salmah);
@@ -162,12 +168,15 @@ test.describe('after a login by finger', () => {
     },
   });
 
-  test('an update with a refusal, Back and a step-up on the way', async ({ page, standIn }) => {
+  test.beforeEach(async ({ page, standIn }) => {
     await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
     page.on('dialog', (dialog) => void dialog.accept());
     await openInEnglish(page);
     await press(page, /biometric/);
     await openUpdate(page);
+  });
+
+  test('an update with a refusal, Back and a step-up on the way', async ({ page, standIn }) => {
     const spouseMyKad = box(page, 'MyKad No.');
 
     await test.step('what the fund knows is masked; the first key empties the e-mail', async () => {
@@ -216,9 +225,7 @@ test.describe('after a login by finger', () => {
 
     await test.step('the TAC asks for the password, and the review outlives that login', async () => {
       await press(page, 'Request TAC');
-      await press(page, 'Yes');
-      await page.getByLabel('Password').fill(String(aminah.password));
-      await press(page, 'Login');
+      await stepUp(page);
       await expect(page.getByText('88 Jalan Kenanga')).toBeVisible();
       await enterTac(page);
       await press(page, 'Confirm');
@@ -234,6 +241,21 @@ test.describe('after a login by finger', () => {
         },
       });
     });
+  });
+
+  test('the entries outlive a step-up that the validation asks for', async ({ page }) => {
+    await box(page, 'Email').pressSequentially('xaminah@kx.my');
+    await agreement(page).check();
+    await page.route(
+      '**/user-contact/update',
+      (route) => route.fulfill({ status: 403, json: {} }),
+      { times: 1 },
+    );
+    await next(page);
+    await stepUp(page);
+    await expect(box(page, 'Email')).toHaveValue('aminah@kx.my');
+    await next(page);
+    await expect(page.getByText('am*****ah@k****y')).toBeVisible();
   });
 });
 
@@ -254,7 +276,7 @@ test('the next depositor gets his own particulars, and a failed update says why'
   await test.step('a review without its record leads to the input, which loads one', async () => {
     await openAddress(page, `${UPDATE}/validation`);
     await expect(page.getByText(farid.fullName)).toBeVisible();
-    await expect(page.getByText(/Sewa kedai\s*MYR 18,000.00/)).toBeVisible();
+    await expect(page.getByText(/Sewa kedai\s*MYR 18000/)).toBeVisible();
     await checkScreen(page, 'long input');
   });
 

@@ -1,5 +1,5 @@
 /** Accounts as the lists of the payment screens hold them, and the moving of money. */
-import type { Call } from './operation.ts';
+import type { Call, DepositorCall } from './operation.ts';
 import type { Account, Depositor, World } from './world.ts';
 
 export const debiting = (account: Account) => ({
@@ -34,16 +34,45 @@ export function findAccount(
 }
 
 /** What he can pay from: a child's money stays where it is. */
-export const payingAccounts = ({ accounts }: Depositor) =>
-  accounts.filter(({ type }) => type === 'PA').map(debiting);
+export const payingAccounts = ({ accounts, identityNumber }: Depositor) =>
+  accounts
+    .filter(({ type }) => type === 'PA')
+    .map((account) => ({ ...debiting(account), icNo: identityNumber }));
 
 export const ownAccounts = ({ accounts }: Depositor) =>
   accounts.map((account) => crediting(account, 'own', account.nickname || 'KX-i'));
 
 export const favouriteAccounts = (world: World, { favourites }: Depositor) =>
-  favourites
-    .flatMap((number) => findAccount(world, number) ?? [])
-    .map(({ account, owner }) => crediting(account, 'favourite', owner.preferredName));
+  favourites.flatMap(({ number, nickname }) => {
+    const found = findAccount(world, number);
+    return found ? crediting(found.account, 'favourite', nickname) : [];
+  });
+
+/** First the depositor's own accounts, then those of other people. */
+export const recipientTypes = [
+  { name: 'OWN_ACCOUNT', recipientType: 'OWN' },
+  { name: 'THIRD_PARTY_aCCOUNT', recipientType: 'OPEN' },
+];
+
+/** The accounts of one of these types. */
+export const creditingLists = ({
+  depositor,
+  world,
+  requestBody,
+}: DepositorCall<{ trxType: { recipientType: string } }>) => ({
+  creditingAccount:
+    requestBody.trxType.recipientType === 'OWN'
+      ? { ownAccount: ownAccounts(depositor) }
+      : { favouriteAccount: favouriteAccounts(world, depositor) },
+});
+
+/** The account that money is to go to; refuses a number that nobody has. */
+export function creditedAccount({ world, refusal }: Call, number: string | undefined): Account {
+  const found = findAccount(world, number);
+  if (!found)
+    throw refusal(400, 'ACCOUNT', 'The crediting account is not valid.', 'Akaun kredit tidak sah.');
+  return found.account;
+}
 
 /** Refuses an amount that is none, or that the account can't pay. */
 export function checkFunds(

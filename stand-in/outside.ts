@@ -5,9 +5,12 @@ import { makePdf } from './receipt.ts';
 export interface Page {
   type: string;
   content: string | Buffer;
+  status?: number;
+  /** Where a redirect leads. */
+  location?: string;
 }
 
-const html = (title: string, body: string): Page => ({
+export const html = (title: string, body: string): Page => ({
   type: 'text/html; charset=utf-8',
   content: `<!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font-family:sans-serif"><h1>${title}</h1>${body}</body></html>`,
 });

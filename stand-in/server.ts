@@ -2,15 +2,16 @@
  * A small server in the place of the fund's: `node stand-in/server.ts [folder of the built app]`.
  * The setting PORT changes its port.
  */
+import { networkPage } from './fpx-network.ts';
 import { type IncomingMessage, type Server, type ServerResponse, createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { answerApi } from './api.ts';
 import { serveFiles } from './app-files.ts';
 import { type Incoming, answerGateway, parseBody } from './gateway.ts';
 import { Refusal } from './operation.ts';
-import { outsidePage } from './outside.ts';
+import { type Page, outsidePage } from './outside.ts';
 import { tac } from './tac.ts';
-import { applyPatch } from './world.ts';
+import { type World, applyPatch } from './world.ts';
 import { worldOf } from './worlds.ts';
 
 /** Documents travel inside a body as Base64. */
@@ -29,8 +30,7 @@ async function readText(request: IncomingMessage): Promise<string> {
 }
 
 /** Gives the reply of the gateway, of the API or of the door for tests; nothing for other addresses. */
-async function answer(incoming: Incoming): Promise<unknown> {
-  const world = worldOf(String(incoming.headers['x-stand-in-state'] ?? 'default'));
+async function answer(incoming: Incoming, world: World): Promise<unknown> {
   const { path, method } = incoming;
   if (path.startsWith('/mbgw/api/')) return answerApi({ ...incoming, path: path.slice(9) }, world);
   if (path.startsWith('/mbgw/')) return answerGateway({ ...incoming, path: path.slice(5) }, world);
@@ -46,6 +46,10 @@ function sendJson(response: ServerResponse, status: number, body: unknown): void
   response.end(JSON.stringify(body));
 }
 
+function sendPage(response: ServerResponse, { status = 200, type, location, content }: Page): void {
+  response.writeHead(status, { 'Content-Type': type, ...(location && { location }) }).end(content);
+}
+
 export function createStandIn(folder: string): Server {
   const serveFile = serveFiles(folder);
 
@@ -53,11 +57,13 @@ export function createStandIn(folder: string): Server {
     const { pathname, searchParams: query } = new URL('http://localhost' + request.url);
     const { method = 'GET', headers } = request;
     const text = method === 'GET' ? '' : await readText(request);
-    const reply = await answer({ method, path: pathname, query, headers, text });
+    const incoming = { method, path: pathname, query, headers, text };
+    const world = worldOf(String(headers['x-stand-in-state'] ?? 'default'));
+    const reply = await answer(incoming, world);
     if (reply !== undefined) return sendJson(response, 200, reply);
 
-    const page = outsidePage(pathname, query);
-    if (page) response.writeHead(200, { 'Content-Type': page.type }).end(page.content);
+    const page = networkPage(incoming, world) ?? outsidePage(pathname, query);
+    if (page) sendPage(response, page);
     else await serveFile(decodeURIComponent(pathname), request, response);
   };
 

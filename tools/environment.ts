@@ -38,6 +38,7 @@ const standInOnly = (): Settings => ({
   surveyUrl: '/survey',
   resourceUrl: '/resources',
   fpxArAdMessageUrl: '/fpx-network/receiver',
+  fpxTermsUrl: '/fpx-network/terms',
   iosStoreUrl: 'itms-apps://apps.apple.com/my/app/id0000000000',
   prayerTimesUrl: '/prayer-times',
 });
@@ -100,6 +101,7 @@ export const appRules: Record<string, Rule> = {
   surveyUrl: matches('an https address', /^https:\/\/\S+$/),
   resourceUrl: host,
   fpxArAdMessageUrl: matches('an https address', /^https:\/\/\S+$/),
+  fpxTermsUrl: matches('an https address', /^https:\/\/\S+$/),
   gatewayPublicKey: { form: 'the Base64 text of a 1024-bit RSA public key', holds: isGatewayKey },
   appId: matches(
     'a package name of letters and digits, such as "org.example.app"',

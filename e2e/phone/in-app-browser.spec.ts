@@ -1,26 +1,17 @@
-import { press } from '../support/steps.ts';
+import type { Page } from '@playwright/test';
+import { decide, openPayment, outcome, preparePayment } from '../support/fpx-steps.ts';
+import { checkScreen, logIn, openFromMenu, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
-import { test } from './phone.ts';
+import { type Phone, test } from './phone.ts';
 
-interface Opened {
-  addEventListener(event: string, handler: (event: { type: string; url?: string }) => void): void;
-  close(): void;
+/** Presses the button that hands over, and gives the window with the bank's page. */
+async function goToBank(page: Page, phone: Phone, button: string): Promise<Page> {
+  const opened = phone.browser.opened();
+  await press(page, button);
+  const bank = await opened;
+  await expect(bank.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
+  return bank;
 }
-declare const cordova: { InAppBrowser: { open(address: string, target: string): Opened } };
-
-const RETURN = 'https://fund.example/return?fpxTxnId=42';
-
-/** Runs in the app's page: opens an address, closes it at the return, and gives the events up to the exit. */
-const follow = (address: string) =>
-  new Promise<string[]>((resolve) => {
-    const seen: string[] = [];
-    const opened = cordova.InAppBrowser.open(address, '_blank');
-    opened.addEventListener('loadstart', ({ url = '' }) => {
-      seen.push(url);
-      if (url.includes('fpxTxnId')) opened.close();
-    });
-    opened.addEventListener('exit', () => resolve(seen));
-  });
 
 test("the fund's web site opens inside the app", async ({ page, phone }) => {
   await phone.launch();
@@ -34,36 +25,89 @@ for (const platform of ['android', 'ios'] as const)
   test.describe(platform, () => {
     test.use({ platform });
 
-    test('a page that posts its form is followed to its return, or left', async ({
-      context,
-      page,
-      phone,
-    }) => {
-      await context.route('https://bank.example/pay', (route) =>
-        route.fulfill({
-          contentType: 'text/html',
-          body: `<a href="/paid">Pay ${route.request().postData()}</a>`,
-        }),
-      );
-      await context.route('https://bank.example/paid', (route) =>
-        route.fulfill({ status: 302, headers: { location: RETURN } }),
-      );
-      const form = `<form method="post" action="https://bank.example/pay"><input name="amount" value="5"></form>`;
-      const address = `data:text/html;base64,${btoa(`${form}<script>document.forms[0].submit()</script>`)}`;
-      const atTheBank = [address, 'https://bank.example/pay'];
+    test('a payment is followed to its return, the next is abandoned', async ({ page, phone }) => {
       await phone.launch();
+      await logIn(page);
 
-      for (const pays of [true, false]) {
-        const opened = phone.browser.opened();
-        const events = page.evaluate(follow, address);
-        const bank = await opened;
-        const link = bank.getByRole('link', { name: 'Pay amount=5' });
-        await expect(link).toBeVisible();
-        if (pays) await link.click({ noWaitAfter: true });
-        else await bank.close();
-        expect(await events).toEqual(
-          pays ? [...atTheBank, 'https://bank.example/paid', RETURN] : atTheBank,
-        );
-      }
+      await test.step('the return closes the window, and the login goes on', async () => {
+        await preparePayment(page, '149.50');
+        const bank = await goToBank(page, phone, 'Teruskan');
+        await decide(bank, 'Approve');
+        await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+        expect(bank.isClosed()).toBe(true);
+        await press(page, 'Muat Turun');
+        await expect.poll(() => phone.shared.map(({ name }) => name)).toEqual(['receipt.pdf']);
+      });
+
+      await test.step('who closes the window finds an empty form, not the last result', async () => {
+        await preparePayment(page, '20');
+        await (await goToBank(page, phone, 'Teruskan')).close();
+        await expect(page.getByLabel('Amaun')).toHaveValue('');
+        await openFromMenu(page, 'Ringkasan Akaun');
+        await expect(page.getByText('MYR 1,000.00')).toBeVisible();
+      });
     });
   });
+
+test('a change of a mandate is abandoned, and then left pending', async ({ page, phone }) => {
+  const handOver = async () => {
+    await page.getByRole('checkbox').check();
+    await press(page, 'Teruskan');
+    return goToBank(page, phone, 'Ya');
+  };
+  await phone.launch();
+  await logIn(page);
+  await openPayment(page, /^Penyelenggaraan Direct Debit/);
+  await page.getByRole('radio').check();
+  await press(page, 'Penyelenggaraan');
+  const abandoned = await handOver();
+  await checkScreen(page, 'hand-off');
+  await abandoned.close();
+
+  await expect(page.getByRole('main')).toContainText('DD20240001');
+  await decide(await handOver(), 'Leave pending');
+  await expect(outcome(page)).toContainText('Penyelenggaraan Direct Debit anda sedang diproses.');
+  await checkScreen(page, 'pending');
+});
+
+test.describe('a login that runs out at the bank', () => {
+  /** Only the app's clock moves on. */
+  const runOut = (page: Page) =>
+    page.evaluate(() => {
+      const now = Date.now.bind(Date);
+      Date.now = () => now() + 600_000;
+    });
+  let bank: Page;
+
+  test.beforeEach(async ({ page, phone }) => {
+    await phone.launch();
+    await logIn(page);
+    await preparePayment(page, '20');
+    bank = await goToBank(page, phone, 'Teruskan');
+  });
+
+  test('is ended, and the result shows all the same', async ({ page }) => {
+    await runOut(page);
+    await expect(page.getByRole('dialog')).toContainText('tidak aktif');
+    await decide(bank, 'Approve');
+    await press(page, 'OK');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  });
+
+  test('does not overtake the result when it is noticed only on the return', async ({ page }) => {
+    await page.route(
+      '**/*.js',
+      async (route) => {
+        await runOut(page);
+        // The login is looked at once a second.
+        await new Promise((resolve) => setTimeout(resolve, 1500));
+        await route.fallback();
+      },
+      { times: 1 },
+    );
+    await decide(bank, 'Approve');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expect(page.getByRole('dialog')).toContainText('tidak aktif');
+  });
+});

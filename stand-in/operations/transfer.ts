@@ -1,11 +1,11 @@
 import {
   changeBalance,
   checkFunds,
+  creditingLists,
   debiting,
-  favouriteAccounts,
   findAccount,
-  ownAccounts,
   payingAccounts,
+  recipientTypes,
 } from '../accounts.ts';
 import { checkDailyLimit } from '../daily-limits.ts';
 import {
@@ -79,24 +79,14 @@ function check(call: DepositorCall, transfer: Transfer): { from: Account; to: Ac
 export default {
   'GET /v1/transaction/fund-transfer/form/f-sendMoney': loggedIn(({ depositor, text }) => ({
     debitingAccountList: payingAccounts(depositor),
-    fundTransferTrxType: [
-      { name: 'OWN_ACCOUNT', recipientType: 'OWN' },
-      { name: 'THIRD_PARTY_aCCOUNT', recipientType: 'OPEN' },
-    ],
+    fundTransferTrxType: recipientTypes,
     transferEventTypeList: [
       { key: '01', label: text('Fund Transfer', 'Pindahan Wang') },
       { key: '02', label: text('Gift', 'Hadiah') },
     ],
   })),
 
-  'POST /v1/transaction/fund-transfer/credit/f-sendMoney': loggedIn<{
-    trxType: { recipientType: string };
-  }>(({ depositor, world, requestBody }) => ({
-    creditingAccount:
-      requestBody.trxType.recipientType === 'OWN'
-        ? { ownAccount: ownAccounts(depositor) }
-        : { favouriteAccount: favouriteAccounts(world, depositor) },
-  })),
+  'POST /v1/transaction/fund-transfer/credit/f-sendMoney': loggedIn(creditingLists),
 
   'POST /v1/transaction/fund-transfer/f-sendMoney': fullyLoggedIn<{ sendMoney: Transfer }>(
     (call) => {

@@ -27,6 +27,8 @@ export interface EnvironmentModel {
   resourceUrl: string;
   /** The FPX network's seller receiver page. */
   fpxArAdMessageUrl: string;
+  /** The FPX network's terms and conditions. */
+  fpxTermsUrl: string;
   /** The gateway's RSA public key: Base64 of its SubjectPublicKeyInfo. */
   gatewayPublicKey: string;
   /** The app's package identifier. */

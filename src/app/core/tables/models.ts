@@ -30,6 +30,8 @@ export interface DebitingAccountModel {
   accHolderName?: string;
   accBal?: number | string;
   currencyCode?: string;
+  /** The holder's identity number. */
+  icNo?: string;
 }
 
 export interface TransactionStatusModel {

@@ -74,6 +74,9 @@ export class SecureComponent implements OnInit {
   }
 
   private watchLogin(): void {
+    // Who comes back late from his bank gets its result first. That page is public, and every way inside is guarded.
+    const target = this.router.currentNavigation()?.extractedUrl.toString();
+    if (target === `${RouteConstant.PUBLIC_TRANSFER_ACK}`) return;
     const clock = this.session.clock();
     const deadline = clock?.passed();
     const secondsLeft = clock?.warning();

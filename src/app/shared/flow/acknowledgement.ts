@@ -6,7 +6,7 @@ import { Row, Shown } from './rows.component';
 
 /** A row of what the server answered. */
 export interface ResultRow<R> extends Pick<Row<R>, 'label' | 'as' | 'dash'> {
-  value: (record: R, result: TransactionStatusModel) => Shown;
+  value: (record: R, result: TransactionStatusModel) => Shown | readonly Shown[];
   /** The outcomes that have this row; without it, all. */
   on?: readonly Outcome[];
 }

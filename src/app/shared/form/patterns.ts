@@ -7,4 +7,6 @@ export const KEEP = {
   /** Names, with the quotes that phone keyboards write. */
   name: "[a-zA-Z @/'‘’.,()-]",
   nameAndDigits: "[a-zA-Z0-9 @/'‘’.,()-]",
+  /** The purpose of a telegraphic transfer takes no "0". */
+  purpose: "[a-zA-Z1-9 @/'‘’.,()-]",
 } as const;

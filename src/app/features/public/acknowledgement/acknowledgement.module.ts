@@ -1,6 +1,17 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { AcknowledgementPageComponent } from './acknowledgement-page.component';
+
+const needsId = needsRecord(
+  () => inject(SharedService).fpxTxnId !== undefined,
+  RouteConstant.PUBLIC_LOGIN,
+);
 
 export class AcknowledgementModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: AcknowledgementPageComponent, canActivate: [needsId] },
+  ];
 }

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { TakafulsavingplanclaimsComponent } from './takafulsavingplanclaims.component';
 
 export class TakafulsavingplanclaimsModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [{ path: '', component: TakafulsavingplanclaimsComponent }];
 }

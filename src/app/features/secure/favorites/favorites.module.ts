@@ -1,6 +1,29 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { AddFavService } from './add-fav.service';
+import { AddFavoriteAcknowledgementComponent } from './add-favorite-acknowledgement.component';
+import { AddFavoriteInputComponent } from './add-favorite-input.component';
+import { AddFavoriteValidationComponent } from './add-favorite-validation.component';
+import { FavoritesListingComponent } from './favorites-listing.component';
+
+const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
 
 export class FavoritesModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: FavoritesListingComponent },
+    { path: 'add-fav', component: AddFavoriteInputComponent },
+    {
+      path: 'add-fav/validation',
+      component: AddFavoriteValidationComponent,
+      canActivate: [needsRecord(() => inject(AddFavService).addFavoriteModel, INPUT)],
+    },
+    {
+      path: 'add-fav/acknowledgement',
+      component: AddFavoriteAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

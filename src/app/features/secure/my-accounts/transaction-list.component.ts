@@ -1,5 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, booleanAttribute, computed, inject, input, output } from '@angular/core';
+import {
+  Component,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AmountPipe, DatePipe } from '@shared/text/pipes';
 
@@ -13,11 +22,16 @@ export interface TransactionLine {
   balance?: string | number;
 }
 
-/** Transactions, one under the other. There may be hundreds: only those in view are laid out. */
+const LINES_IN_A_BLOCK = 20;
+
+/**
+ * Transactions, one under the other. There may be hundreds: the first block shows at once, the others follow frame
+ * by frame, and only those in view are laid out.
+ */
 @Component({
   selector: 'kx-transaction-list',
   imports: [AmountPipe, DatePipe, NgTemplateOutlet, TranslatePipe],
-  host: { class: 'card entries' },
+  host: { class: 'card' },
   templateUrl: './transaction-list.component.html',
   styleUrl: './transaction-list.component.scss',
 })
@@ -31,10 +45,26 @@ export class TransactionListComponent<L extends TransactionLine> {
   readonly canOpen = input(false);
   readonly opened = output<L>();
 
+  private readonly blocksDrawn = linkedSignal({ source: this.lines, computation: () => 1 });
+  protected readonly blocks = computed(() =>
+    Array.from({ length: this.blocksDrawn() }, (_, index) =>
+      this.lines().slice(index * LINES_IN_A_BLOCK, (index + 1) * LINES_IN_A_BLOCK),
+    ).filter((block) => block.length),
+  );
+
   /** Looked up once, not for every line with every redraw. */
   protected readonly words = computed(() => ({
     amount: this.translate.text('SECURE.MY_ACCOUNTS.DETAILS.AMOUNT'),
     balance: this.translate.text('SECURE.MY_ACCOUNTS.DETAILS.CURRENT_BALANCE'),
     currency: this.translate.text('COMMON.CURRENCY_CODE.MYR'),
   }));
+
+  constructor() {
+    afterRenderEffect((onCleanup) => {
+      const drawn = this.blocksDrawn();
+      if (drawn * LINES_IN_A_BLOCK >= this.lines().length) return;
+      const frame = requestAnimationFrame(() => this.blocksDrawn.set(drawn + 1));
+      onCleanup(() => cancelAnimationFrame(frame));
+    });
+  }
 }

@@ -1,24 +1,89 @@
 import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { FpxReply } from '../fpx/fpx.records';
+import { ChosenRecipient } from '../recipient/recipient';
+import { CreditingListModel } from '../transfer/transfer.records';
+import {
+  ChangeEntries,
+  EmandateMaintenanceListModel,
+  EmandateMaintenanceRequestModel,
+  EmandateRecord,
+  EmandateReqRespModel,
+  EmandateUserModel,
+  PayerBank,
+  RegistrationEntries,
+  SelectedEmandateModel,
+} from './emandate.records';
 
-export interface PayerBank {
-  bankId: string;
-  bankName: string;
-}
+const HAS_MESSAGE = { needs: ['fpxARADRequestBO'] };
 
-/** Direct debit through the banks' network. */
+/** Direct debit through the banks' network: the calls, and what the screens hand to each other. */
 @Injectable({ providedIn: 'root' })
 export class EmandateService {
   private readonly base = inject(BaseService);
 
   /** The banks that a mandate may be given to, as the payments menu last loaded them. */
   bankList: readonly PayerBank[] = [];
+  /** The validation of a registration. */
+  eMandateReqResp?: FpxReply;
+  emandateModel?: SelectedEmandateModel;
+
+  /** What the inputs held at "Proceed": a limited session is asked for a full login there, and comes back. */
+  enteredRegistration?: { entries: RegistrationEntries; recipient: ChosenRecipient };
+  enteredChange?: ChangeEntries;
+
+  constructor() {
+    onNewLogin(() => {
+      this.eMandateReqResp = undefined;
+      this.emandateModel = undefined;
+      this.enteredRegistration = undefined;
+      this.enteredChange = undefined;
+    });
+  }
 
   async loadBankList(): Promise<void> {
-    const { bankAccountList } = await this.base.get<{ bankAccountList: PayerBank[] }>(
-      ApiConstant.EMANDATE_BANK_LIST,
+    this.bankList = (await this.getBankList()).bankAccountList ?? [];
+  }
+
+  getBankList(): Promise<{ bankAccountList?: PayerBank[] }> {
+    return this.base.get(ApiConstant.EMANDATE_BANK_LIST);
+  }
+
+  getUserInfor(): Promise<EmandateUserModel> {
+    return this.base.get(ApiConstant.EMANDATE_USER_INFOR);
+  }
+
+  getCreditingAccountList(trxType: unknown): Promise<CreditingListModel> {
+    return this.base.post(ApiConstant.EMANDATE_FUND_CDACC, { trxType });
+  }
+
+  validateInputData(eMandate: EmandateReqRespModel): Promise<FpxReply> {
+    return this.base.post(ApiConstant.EMANDATE_VALIDATE_INPUT_DATA, { eMandate }, HAS_MESSAGE);
+  }
+
+  getEmandateRecList(): Promise<EmandateMaintenanceListModel> {
+    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT);
+  }
+
+  checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {
+    return this.base.post(ApiConstant.EMANDATE_CHECK_VALIDITY, mandate);
+  }
+
+  emandateMaintenanceUpdate(emandateDetails: EmandateMaintenanceRequestModel): Promise<FpxReply> {
+    return this.base.post(
+      ApiConstant.EMANDATE_MAINTENANCE_UPDATE,
+      { emandateDetails },
+      HAS_MESSAGE,
     );
-    this.bankList = bankAccountList;
+  }
+
+  emandateTerminationUpdate(emandateDetails: EmandateMaintenanceRequestModel): Promise<FpxReply> {
+    return this.base.post(
+      ApiConstant.EMANDATE_TERMINATION_UPDATE,
+      { emandateDetails },
+      HAS_MESSAGE,
+    );
   }
 }

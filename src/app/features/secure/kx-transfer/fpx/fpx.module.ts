@@ -1,6 +1,20 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { handOffRoute } from '../hand-off/fpx-submit.component';
+import { HAND_OFFS } from '../hand-off/hand-offs';
+import { FpxConfirmComponent } from './fpx-confirm.component';
+import { FpxInputComponent } from './fpx-input.component';
+import { FpxService } from './fpx.service';
+
+const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER_FPX_INPUT;
+const needsPayment = needsRecord(() => inject(FpxService).fpxTransferValResModel, INPUT);
 
 export class FpxModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: FpxInputComponent },
+    { path: 'confirm', component: FpxConfirmComponent, canActivate: [needsPayment] },
+    handOffRoute('submit', HAND_OFFS.payment),
+  ];
 }

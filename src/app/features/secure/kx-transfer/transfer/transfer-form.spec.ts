@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { RECIPIENT_KINDS, TransferForm } from './transfer-form';
+import { FAVOURITE, THIRD_PARTY } from '../recipient/recipient';
+import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
 import { TransferService } from './transfer.service';
 
-const [, FAVOURITE, THIRD_PARTY] = RECIPIENT_KINDS;
 const debitAccounts = [
   { accNo: '1', accBal: '100.5' },
   { accNo: '2', accBal: 20 },

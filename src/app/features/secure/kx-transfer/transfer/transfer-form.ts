@@ -1,9 +1,16 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { PaymentType, ServiceCode } from '@core/tables/codes';
+import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { newestOnly } from '@shared/newest';
+import {
+  FAVOURITE,
+  OWN,
+  RecipientChoice,
+  THIRD_PARTY,
+  recipientType,
+} from '../recipient/recipient';
 import { FREQUENCIES, endDates, occurrences, startOfDay, tomorrow } from './transfer-schedule';
 import {
   BeneficiaryAlertModel,
@@ -11,27 +18,12 @@ import {
   CreditingListModel,
   DebitingListModel,
   PayTransferModel,
-  RecipientTypeModel,
   newTransfer,
 } from './transfer.records';
 import { TransferService } from './transfer.service';
 
 /** Only this kind of transfer can repeat. */
 export const REPEATABLE = '01';
-
-export const RECIPIENT_KINDS: readonly OptionModel[] = [
-  { key: PaymentType.OWN_ACCOUNT, label: 'SECURE.TRANSFER.OWN_ACCOUNT' },
-  { key: PaymentType.FAVORITE, label: 'SECURE.TRANSFER.FAVORITE_ACCOUNT' },
-  { key: PaymentType.THIRD_PARTY, label: 'SECURE.TRANSFER.THIRD_PARTY_ACCOUNT' },
-];
-const [OWN, FAVOURITE] = RECIPIENT_KINDS;
-
-/** What the server reads beside the name of a recipient type. */
-const DESCRIPTIONS: Partial<Record<PaymentType, string>> = {
-  [PaymentType.FAVORITE]: 'Favorite Account',
-  [PaymentType.KX_CHILD]: 'KX Child Account',
-  [PaymentType.THIRD_PARTY]: 'Third Party Account',
-};
 
 const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertModel } => ({
   ...newTransfer(),
@@ -40,7 +32,7 @@ const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertMod
 
 /** The choices of the transfer's input screen, what follows from them, and the record that they make. */
 @Injectable()
-export class TransferForm {
+export class TransferForm implements RecipientChoice {
   private readonly accessible = inject(AccessibleService);
   private readonly transfer = inject(TransferService);
   private readonly cameBackTo = this.takeTransferUnderWay();
@@ -68,7 +60,7 @@ export class TransferForm {
   /** The server lets the user transfer to this kind of recipient. */
   readonly isAllowToAccess = signal(false);
 
-  readonly isThirdParty = computed(() => this.kind()?.key === PaymentType.THIRD_PARTY);
+  readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
   readonly creditingAccounts = computed(() => {
     const { ownAccount = [], favouriteAccount = [] } = this.crediting() ?? {};
     return this.kind() === FAVOURITE
@@ -175,7 +167,8 @@ export class TransferForm {
       debitingAccount: this.debitAccount() ?? {},
       creditingAccount: this.isThirdParty()
         ? {
-            recipientType: this.recipientType(true)?.recipientType,
+            recipientType: recipientType(this.debiting().fundTransferTrxType, THIRD_PARTY)
+              ?.recipientType,
             creditingType: 'open',
             currencyCode: 'MYR',
             toAcc: this.thirdPartyAccount() ?? '',
@@ -243,14 +236,8 @@ export class TransferForm {
 
   private async loadCreditingAccounts(): Promise<void> {
     if (this.isThirdParty() || !this.kind()) return;
-    const type = this.recipientType(this.kind() === FAVOURITE);
+    const type = recipientType(this.debiting().fundTransferTrxType, this.kind());
     const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
     this.crediting.set(creditingAccount);
-  }
-
-  /** The first type stands for the user's own accounts, the second for those of other people. */
-  private recipientType(ofOthers: boolean): RecipientTypeModel | undefined {
-    const type = this.debiting().fundTransferTrxType?.[ofOthers ? 1 : 0];
-    return type && { ...type, description: DESCRIPTIONS[type.name] ?? type.description };
   }
 }

@@ -11,21 +11,18 @@ import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
-import { RECIPIENT_KINDS, TransferForm } from './transfer-form';
+import { OptionalDetailsComponent } from '../optional-details.component';
+import { RecipientComponent } from '../recipient/recipient.component';
+import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
 import { TransferService } from './transfer.service';
 
 /** Where the money comes from, who gets it, how much and when. */
 @Component({
   selector: 'kx-transfer-input',
-  imports: [FORM_KIT, TranslatePipe],
+  imports: [FORM_KIT, OptionalDetailsComponent, RecipientComponent, TranslatePipe],
   providers: [TransferForm],
   templateUrl: './transfer-input.component.html',
-  styles: `
-    .optional {
-      align-self: flex-start;
-    }
-  `,
 })
 export class TransferInputComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
@@ -35,7 +32,6 @@ export class TransferInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   protected readonly draft = inject(TransferForm);
 
-  protected readonly kinds = RECIPIENT_KINDS;
   protected readonly frequencies = FREQUENCIES;
   protected readonly optional = signal(false);
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];

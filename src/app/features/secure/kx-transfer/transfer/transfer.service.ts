@@ -45,6 +45,13 @@ export class TransferService {
     this.selectedToAccountFromFav = undefined;
   }
 
+  /** The favourite that the user was sent with, once. */
+  takeFavourite(): { accNumber?: string } | undefined {
+    const favourite = this.selectedToAccountFromFav;
+    this.selectedToAccountFromFav = undefined;
+    return favourite;
+  }
+
   getDebitingAccountList(): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.TRANSFER_FUND_DBACC);
   }

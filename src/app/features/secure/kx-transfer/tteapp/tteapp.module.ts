@@ -1,6 +1,27 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { TteappAcknowledgementComponent } from './tteapp-acknowledgement.component';
+import { TteappConfirmationComponent } from './tteapp-confirmation.component';
+import { TteappInputComponent } from './tteapp-input.component';
+import { TteappService } from './tteapp.service';
+
+const INPUT = RouteConstant.SECURE_TTEAPP;
 
 export class TteappModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: TteappInputComponent },
+    {
+      path: 'confirmation',
+      component: TteappConfirmationComponent,
+      canActivate: [needsRecord(() => inject(TteappService).tteappInputRes, INPUT)],
+    },
+    {
+      path: 'acknowledgement',
+      component: TteappAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

@@ -3,7 +3,6 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
 import { EmploymentComponent } from '@shared/particulars/employment.component';
 import { IncomeSourcesComponent } from '@shared/particulars/income-sources.component';
-import { incomeText } from '@shared/particulars/particulars-rows';
 import { emptyPlaceholder } from '@shared/text/format';
 import { FormPart } from './form-part';
 import {
@@ -43,6 +42,7 @@ export class EmploymentSectionComponent extends FormPart {
 
   protected thirdIncome(): string[] {
     const { otherIncomeDesc3, otherIncomeAmt3 } = this.record();
-    return [emptyPlaceholder(otherIncomeDesc3), incomeText(otherIncomeAmt3)];
+    const amount = emptyPlaceholder(otherIncomeAmt3, '');
+    return [emptyPlaceholder(otherIncomeDesc3), amount ? `MYR ${amount}` : '-'];
   }
 }

@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import { bodySentTo, handOverTo } from './support/giving-steps.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  press,
+  rosnah,
+  yusof,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const SALMAH = '100200300400901';
+const INTRABANK = '/favourite-maint/intrabank';
+
+test('a favourite is added and paid, another is deleted', async ({ page, standIn }) => {
+  const main = page.getByRole('main');
+  const nicknames = main.getByRole('heading', { level: 3 });
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'Pindahan');
+  await checkScreen(page, 'way in');
+  expect(
+    await bodySentTo(page, '/favourite-maint/list', () => page.getByText('Kegemaran Saya').click()),
+  ).toEqual({ page: null, pageSize: null });
+
+  await test.step('it takes the right TAC', async () => {
+    await press(page, 'Tambah Kegemaran');
+    await choose(page, 'Jenis Transaksi', 'Pindahan Simpanan KX');
+    await page.getByLabel('Nombor Akaun Penerima').fill(SALMAH);
+    await page.getByLabel('Nama Panggilan').fill('Mak Cik Salmah!');
+    await checkScreen(page, 'entry');
+    expect(await bodySentTo(page, INTRABANK, () => press(page, 'Berikutnya'))).toEqual({
+      holderAccNo: SALMAH,
+      accNickName: 'MakCikSalmah',
+      favType: 'INTRABANK',
+    });
+    const payee = { toAccountNo: SALMAH, toAccountName: 'Salmah binti Haji Yaakob' };
+    expect(await bodySentTo(page, '/request-tac', () => press(page, 'Mohon TAC'))).toEqual({
+      otpType: 'SMS',
+      otpInfo: [{ trxType: 'ADD_FAVOURITE', ...payee }],
+    });
+    await page.getByLabel('TAC').fill('111111');
+    await checkScreen(page, 'confirmation');
+    await press(page, 'Hantar');
+    await press(page, 'OK');
+    await page.getByLabel('TAC').fill('123456');
+    expect(await bodySentTo(page, INTRABANK, () => press(page, 'Hantar'))).toMatchObject({
+      result: { holderAccNo: SALMAH },
+      authContext: { authType: { otp: '123456', ...payee }, trxType: 'ADD_FAVOURITE' },
+    });
+    await expect(main).toContainText(/berjaya didaftarkan.*Salmah binti Haji Yaakob/);
+    await checkScreen(page, 'added');
+    await press(page, 'OK');
+    await expect(nicknames).toHaveText(['Rosnah', 'Farid', 'MakCikSalmah']);
+    await checkScreen(page, 'list');
+  });
+
+  await test.step('a double tap deletes one', async () => {
+    await page.getByRole('button', { name: 'Padam Rosnah' }).dblclick({ delay: 300 });
+    await expect(nicknames).toHaveText(['Farid', 'MakCikSalmah']);
+  });
+
+  await test.step('the transfer opens with her, and needs no TAC', async () => {
+    await press(page, 'Tindakan untuk MakCikSalmah');
+    await press(page, 'Pindahan Simpanan KX');
+    await expect(page.getByLabel('Akaun Kredit')).toContainText(SALMAH);
+    await page.getByLabel('Amaun').fill('200');
+    await page.getByLabel('Rujukan Penerima').fill('Duit raya');
+    await press(page, 'Berikutnya');
+    await press(page, 'Hantar');
+    await expect(main.getByRole('alert')).toHaveText('Pindahan Berjaya');
+    const { aminah, salmah } = (await standIn.facts()).depositors;
+    expect([aminah.favourites.length, salmah.accounts[0].balance]).toEqual([2, 78200]);
+  });
+});
+
+async function fillIn(page: Page): Promise<void> {
+  await openFromMenu(page, 'Fund Transfer');
+  await page.getByText('My Favourites').click();
+  await press(page, 'Add to Favourite');
+  await choose(page, 'Transaction Type', 'KX Fund Transfer');
+  await page.getByLabel('Beneficiary Account Number').fill(SALMAH);
+  await page.getByLabel('Nickname').fill('Salmah');
+  await press(page, 'Next');
+  await enterTac(page);
+}
+
+test('the next depositor finds nothing of it, and without a mobile number adds none', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await fillIn(page);
+  await handOverTo(page, rosnah);
+  await openAddress(page, '/secure/favorites/add-fav/validation');
+  await expect(page.getByLabel('Nickname')).toHaveValue('');
+
+  await page.goto('/');
+  await logIn(page, yusof);
+  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
+  await openAddress(page, '/secure/favorites');
+  await expect(page.getByRole('dialog')).toContainText('mobile number must be updated');
+  await press(page, 'OK');
+  await expect(page.getByText('No favourite account')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Add to Favourite' })).toBeDisabled();
+});
+
+testUnansweredSubmit({
+  name: 'a new favourite',
+  operation: `PUT ${INTRABANK}`,
+  hasEmptyReply: true,
+  fillIn,
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByText('Salmah binti Haji Yaakob'),
+  isCarriedOut: ({ depositors }) => depositors.aminah.favourites.length === 3,
+});

@@ -1,0 +1,159 @@
+import { decide, openPayment, outcome, preparePayment } from './support/fpx-steps.ts';
+import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import {
+  checkScreen,
+  choose,
+  logIn,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const VALIDATE = '/fpx-transfer/validate';
+
+test('a payment is approved at the bank and found in the balance and the history', async ({
+  page,
+}) => {
+  const main = page.getByRole('main');
+  const next = page.getByRole('button', { name: 'Berikutnya' });
+  await page.goto('/');
+  await logIn(page);
+  await openPayment(page, 'Pindahan - Bank ke Akaun KX');
+
+  await test.step('too little stops the payment, an own number among the third parties does not', async () => {
+    await choose(page, 'Pilih Akaun KX', 'Pihak Ketiga');
+    await page.getByLabel('Akaun Kredit').fill('100200300400502');
+    await page.getByLabel('Rujukan Penerima').fill('Hadiah');
+    await page.getByLabel('Amaun').fill('4.99');
+    await expect(main).toContainText(/Simpanan KX tidak sah.*kurang daripada RM5\.00/);
+    await expect(next).toBeDisabled();
+    await page.getByLabel('Amaun').fill('5');
+    await expect(next).toBeEnabled();
+  });
+
+  await test.step('Back keeps the favourite, and Clear begins with the own accounts', async () => {
+    await choose(page, 'Pilih Akaun KX', 'Kegemaran');
+    await choose(page, 'Akaun Kredit', 'Farid');
+    await page.getByLabel('E-mel').fill('aminah@example.com');
+    await checkScreen(page, 'entry');
+    await next.click();
+    await expect(main).toContainText('am*****ah@e****m');
+    await checkScreen(page, 'confirmation');
+    await press(page, 'Kembali');
+    await expect(page.getByLabel('Amaun')).toHaveValue('5.00');
+    await expect(page.getByLabel('Akaun Kredit')).toContainText('100200300400701');
+    await choose(page, 'Akaun Kredit', 'Rosnah');
+    await press(page, 'Padam');
+    await expect(page.getByLabel('Rujukan Penerima')).toHaveValue('');
+    await choose(page, 'Akaun Kredit', '100200300400502');
+  });
+
+  await test.step('the second validation repeats the first, with a bank that can be reached', async () => {
+    await page.getByLabel('Amaun').fill('12500.50');
+    await page.getByLabel('Rujukan Penerima').fill('Bonus');
+    const payment = {
+      amount: 12500.5,
+      email: '',
+      isOwnTransfer: true,
+      toAccNo: '100200300400502',
+      recipientReference: 'Bonus',
+    };
+    expect(await bodySentTo(page, VALIDATE, () => next.click())).toEqual(payment);
+    await page.getByLabel('Sila pilih Bank').click();
+    await expect(page.getByRole('option', { disabled: true })).toHaveText([
+      'Perbankan Runcit:',
+      'Bank Murni (Di luar talian)',
+    ]);
+    await page.getByRole('option', { name: 'Bank Seri' }).click();
+    expect(await bodySentTo(page, VALIDATE, () => press(page, 'Teruskan'))).toEqual({
+      ...payment,
+      refNo: expect.stringMatching(/^KX/),
+      bankId: 'BK01',
+      bankName: 'Bank Seri',
+    });
+  });
+
+  await test.step('the result and its receipt need no login', async () => {
+    await decide(page, 'Approve');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+    await expect(main).toContainText(/Bank Seri.*MYR 12,500\.50.*100200300400502.*Bonus/);
+    await checkScreen(page, 'result');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('receipt.pdf');
+    await expect(page.getByText('Log Keluar')).toHaveCount(0);
+  });
+
+  await press(page, 'MENU');
+  await page.getByRole('link', { name: 'Balik ke Log Masuk' }).click();
+  await logIn(page);
+  await openFromMenu(page, 'Ringkasan Akaun');
+  await expect(main).toContainText('MYR 13,351.00');
+  await press(page, /100200300400502 Baki/);
+  await choose(page, 'Jenis Transaksi', /^Berjaya/);
+  await choose(page, 'Tempoh Sejarah', '30 Hari');
+  await press(page, 'Cari Transaksi');
+  await expect(page.getByRole('button', { name: /12,500\.50/ })).toBeVisible();
+});
+
+test('a payment that is refused, and a link that names none', async ({ page, standIn, errors }) => {
+  await page.goto('/');
+  await logIn(page);
+  await preparePayment(page, '100');
+  await press(page, 'Teruskan');
+  await decide(page, 'Refuse');
+  await expect(outcome(page)).toHaveText('Pindahan Tidak Berjaya');
+  await expect(page.getByText('51 - Dana Tidak Mencukupi')).toBeVisible();
+  await checkScreen(page, 'refused');
+  expect((await standIn.facts()).depositors.aminah.accounts[1].balance).toBe(850.5);
+
+  errors.allow(/Client Error|no FPX transaction id|URL Route/);
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().includes('/api/fpx') && asked.push(request.url()));
+  for (const id of ['..', '../v1/x?y']) {
+    await page.goto(`/?fpxTxnId=${encodeURIComponent(id)}`);
+    await press(page, 'OK');
+    await expect(outcome(page)).toContainText('Status Tidak Diketahui');
+  }
+  expect(asked).toEqual([expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/)]);
+  await checkScreen(page, 'unknown');
+});
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a payment outlives the step-up, but not the login', async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await openPayment(page, 'Transfer - Bank to KX Account');
+    await choose(page, 'Select KX Account', 'Favourite');
+    await choose(page, 'Crediting Account', 'Rosnah');
+    await page.getByLabel('Amount').fill('75');
+    await page.getByLabel('Recipient Reference').fill('Books');
+    await press(page, 'Next');
+    await stepUp(page);
+    await expect(page.getByLabel('Recipient Reference')).toHaveValue('Books');
+    expect(await bodySentTo(page, VALIDATE, () => press(page, 'Next'))).toEqual({
+      amount: 75,
+      isOwnTransfer: false,
+      toAccNo: '100200300400601',
+      recipientReference: 'Books',
+    });
+
+    await test.step('a reply without the message leads nowhere, and Proceed stays off', async () => {
+      await choose(page, 'Please select Bank', 'Bank Seri');
+      await page.route(`**${VALIDATE}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+      await press(page, 'Proceed');
+      await press(page, 'OK');
+      await expect(page.getByRole('button', { name: 'Proceed' })).toBeDisabled();
+    });
+
+    await handOverTo(page, rosnah);
+    await openAddress(page, '/secure/kx-transfer/fpx/confirm');
+    await expect(page.getByLabel('Recipient Reference')).toHaveValue('');
+    await expect(page.getByLabel('Select KX Account')).toContainText('Own');
+  });
+});

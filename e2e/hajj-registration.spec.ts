@@ -1,0 +1,304 @@
+import type { Page } from '@playwright/test';
+import type { Person } from '../stand-in/world.ts';
+import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { openHajj, startAs } from './support/hajj-steps.ts';
+import { holdReply } from './support/late-reply.ts';
+import {
+  aminah,
+  checkScreen,
+  choose,
+  enterTac,
+  logInInEnglish,
+  nabila,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+  yusof,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const applicant = (page: Page, name: string) => page.getByRole('group', { name });
+const numbersOf = ({ accounts, identityNumber }: Person) => ({
+  accNo: accounts[0].number,
+  idNo: identityNumber,
+});
+
+async function confirmParticulars(page: Page, who: Person = aminah): Promise<void> {
+  await expect(page.getByText(who.fullName, { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Taman Seri Indah').first()).toBeVisible();
+  await press(page, /^(Next|Berikutnya)$/);
+  await press(page, /^(Yes|Ya)$/);
+}
+
+async function addHimself(page: Page): Promise<void> {
+  await press(page, 'Add Applicant');
+  await expect(page.getByLabel('IC No.')).toHaveValue(/^\d{6}\*{6}$/);
+  await press(page, 'Add Applicant');
+  await expect(page.getByRole('button', { name: 'Submit and Finish' })).toBeVisible();
+}
+
+async function addCompanion(page: Page, companion: Person): Promise<void> {
+  await press(page, 'Add Another Applicant');
+  await page.getByLabel('KX Account Number').fill(numbersOf(companion).accNo);
+  await page.getByLabel('IC No.').fill(numbersOf(companion).idNo);
+  await press(page, 'Add Applicant');
+  await expect(page.getByRole('button', { name: 'Cancel' })).toBeHidden();
+}
+
+test("from the dashboard's link to the slip, with a companion", async ({ page, standIn }) => {
+  test.slow();
+  const main = page.getByRole('main');
+  await logInInEnglish(page);
+  await main.locator('kx-hajj-status').getByRole('button').click();
+
+  await test.step('she reads her particulars and agrees to the terms', async () => {
+    await expect(main).toContainText(/880214\*{6}.*SPOUSE DETAILS.*Hafiz.*SUAMI/);
+    await checkScreen(page, 'particulars');
+    await press(page, 'Update My Profile');
+    await expect(page.getByRole('dialog')).toContainText('Velmora Web (/website)');
+    await press(page, 'OK');
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await checkScreen(page, 'nobody yet');
+  });
+
+  await test.step('she comes first, and stays when her repetition is deleted', async () => {
+    await addHimself(page);
+    await addCompanion(page, aminah);
+    await expect(applicant(page, aminah.fullName)).toHaveCount(2);
+    await press(page, `Delete ${aminah.fullName}`);
+    await expect(applicant(page, aminah.fullName)).toHaveCount(1);
+  });
+
+  await test.step('a companion is checked, here and by the server', async () => {
+    await press(page, 'Add Another Applicant');
+    await page.getByLabel('KX Account Number').fill('10020030040110');
+    await page.getByLabel('IC No.').fill(yusof.identityNumber);
+    await expect(main).toContainText('KX Account Number must be 15 digits long.');
+    await expect(page.getByRole('button', { name: 'Add Applicant' })).toBeDisabled();
+    await checkScreen(page, 'companion');
+    await page.getByLabel('KX Account Number').fill(numbersOf(nabila).accNo);
+    await press(page, 'Add Applicant');
+    await expect(page.getByRole('dialog')).toContainText('do not match');
+    await press(page, 'OK');
+    await page.getByLabel('IC No.').fill(nabila.identityNumber);
+    await page.keyboard.press('Enter');
+    await expect(applicant(page, nabila.fullName)).toContainText('990109******');
+    await addCompanion(page, yusof);
+  });
+
+  await test.step('Amend keeps the list and asks no terms; leaving asks first', async () => {
+    await press(page, 'Submit and Finish');
+    await press(page, 'Amend');
+    await press(page, `Delete ${yusof.fullName}`);
+    const body = await bodySentTo(page, '/transaction/hajj', () =>
+      press(page, 'Submit and Finish'),
+    );
+    expect(body).toEqual({
+      entry: [aminah, nabila].map((one) => ({
+        ...numbersOf(one),
+        name: one.fullName,
+        transactionStatus: { status: 'S' },
+      })),
+    });
+    await expect(page.getByRole('button', { name: 'Confirm Registration' })).toBeDisabled();
+    await press(page, 'Back to Hajj Services');
+    await expect(page.getByRole('dialog')).toContainText('not completed your Hajj registration');
+    await press(page, 'No');
+  });
+
+  await test.step('a wrong TAC registers nobody, the right one everybody once', async () => {
+    await press(page, 'Request TAC');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('111111');
+    await checkScreen(page, 'review');
+    await press(page, 'Confirm Registration');
+    await press(page, 'OK');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
+    await page.getByRole('button', { name: 'Confirm Registration' }).dblclick();
+    await expect(main.getByRole('alert')).toContainText('Hajj Registration is successful');
+    await expect(applicant(page, nabila.fullName)).toContainText(/HJ1479\d{11}.*Shah Alam/);
+    await checkScreen(page, 'registered');
+    const { transactions } = (await standIn.facts()).depositors.aminah;
+    expect(transactions.filter(({ type }) => type === 's-hajj')).toHaveLength(1);
+    expect(await fileBehind(page, 'Download Hajj Registration Slip')).toBe('hajj.pdf');
+  });
+
+  await test.step('the status and the dashboard know it', async () => {
+    await press(page, 'Back to Hajj Services');
+    await press(page, 'Hajj Registration Status Checking');
+    await choose(page, 'KX Account Number', '100200300400501');
+    await press(page, 'Check Status');
+    await expect(main).toContainText(/Selangor - Shah Alam.*Allocation Year\s:\s*1479/);
+    await checkScreen(page, 'status');
+    expect(await fileBehind(page, 'Download')).toBe('HajjRegistrationStatusChecking.pdf');
+    await choose(page, 'KX Account Number', '700200300400503');
+    await press(page, 'Check Status');
+    await press(page, 'OK');
+    await expect(main).not.toContainText('Allocation Year');
+    await openFromMenu(page, 'Home');
+    await expect(main).toContainText('Your hajj allocation year is 1479H');
+  });
+});
+
+test('a guardian registers her wards', async ({ page }) => {
+  test.slow();
+  const main = page.getByRole('main');
+  const ward = (name: string) => page.getByRole('checkbox', { name });
+  async function openWards(): Promise<void> {
+    await openHajj(page, 'Pendaftaran Haji', 'Pendaftaran Haji Anak Jagaan');
+    await confirmParticulars(page, rosnah);
+    await press(page, 'Setuju');
+  }
+  await startAs(page, rosnah, 'bm');
+  await openWards();
+
+  await test.step('nothing is sent without a tick', async () => {
+    await ward('Adam').check();
+    await press(page, 'Padam');
+    await expect(ward('Adam')).not.toBeChecked();
+    await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    await ward('Sarah').check();
+    await checkScreen(page, 'wards');
+    await press(page, 'Hantar');
+  });
+
+  await test.step('Amend brings the ticks back, however late the list comes', async () => {
+    const list = await holdReply(page, '**/retrieve-trustee');
+    await press(page, 'Pembetulan');
+    await list.arrive();
+    await expect(ward('Sarah')).toBeChecked();
+    await ward('Adam').check();
+    expect(await bodySentTo(page, '/activetokenlist', () => press(page, 'Hantar'))).toEqual({
+      result: {
+        trusteeAccountList: [
+          { accountName: 'Sarah binti Azman', accountNo: '700200300400604', icNo: '150612100604' },
+          { accountName: 'Adam bin Azman', accountNo: '700200300400603', icNo: '150612100603' },
+        ],
+        kxTotalTrustee: '2',
+        userICNo: rosnah.identityNumber,
+        userId: rosnah.userName,
+      },
+    });
+  });
+
+  await test.step('each gets a number', async () => {
+    await enterTac(page);
+    await checkScreen(page, 'review of wards');
+    await press(page, 'Sahkan Pendaftaran');
+    await expect(applicant(page, 'Adam')).toContainText('HJ147900300400603');
+    await checkScreen(page, 'wards registered');
+    expect(await fileBehind(page, 'Muat Turun Slip Pendaftaran Haji')).toBe('trusteehajj.pdf');
+  });
+
+  await test.step('a second time fails, with the reason and without a slip', async () => {
+    await openWards();
+    await expect(ward('Sarah')).not.toBeChecked();
+    await ward('Adam').check();
+    await press(page, 'Hantar');
+    await enterTac(page);
+    await press(page, 'Sahkan Pendaftaran');
+    await expect(main.getByRole('alert')).toContainText('tidak berjaya');
+    await expect(applicant(page, 'Adam')).toContainText('Telah berdaftar.');
+    await expect(page.getByRole('button', { name: /Slip/ })).toHaveCount(0);
+    await checkScreen(page, 'wards refused');
+  });
+});
+
+test('what stands in the way of a registration', async ({ page, standIn }) => {
+  const popup = page.getByRole('dialog');
+  const entry = page.getByRole('button', { name: 'Hajj Registration', exact: true });
+  await logInInEnglish(page);
+
+  for (const [particulars, words] of [
+    [{ title: null }, 'via My Profile - Update Particular'],
+    [{ motherName: null }, 'visit the nearest branch'],
+  ] as const)
+    await test.step(`incomplete particulars: ${words}`, async () => {
+      await standIn.change({ depositors: { aminah: { particulars } } });
+      await openHajj(page, 'Hajj Registration');
+      await expect(page.getByRole('button', { name: /Trustee only/ })).toBeVisible();
+      await entry.click();
+      await expect(page.getByText('Hafiz bin Kamaruddin')).toBeVisible();
+      await press(page, 'Next');
+      await expect(popup).toContainText(words);
+      await press(page, 'OK');
+    });
+
+  await test.step('downtime makes both kinds inert', async () => {
+    await standIn.change({ downtime: { 's-hajj': { global: false } } });
+    await openHajj(page, 'Hajj Registration');
+    await press(page, 'OK');
+    await expect(entry).toBeDisabled();
+    await checkScreen(page, 'kinds of registration');
+  });
+
+  await test.step('a restricted service leads back to the menu', async () => {
+    await standIn.change({ depositors: { aminah: { access: { 's-hajj': false } } } });
+    await openHajj(page, 'Dam Payment');
+    await expect(popup).toContainText('restricted');
+    await press(page, 'OK');
+    await expect(page.getByRole('button', { name: 'Hajj Course' })).toBeVisible();
+  });
+});
+
+test.describe('on a bound phone', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a step-up login goes on, and the next depositor begins anew', async ({ page, standIn }) => {
+    const link = page.locator('kx-hajj-status').getByRole('button');
+    await standIn.change(BOUND_PHONE.facts);
+    await standIn.change({ depositors: { rosnah: { hajj: { statusCode: '00' } } } });
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await link.click();
+    await stepUp(page);
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await addHimself(page);
+    await press(page, 'Submit and Finish');
+    await expect(page.getByRole('button', { name: 'Amend' })).toBeVisible();
+
+    await handOverTo(page, rosnah);
+    await link.click();
+    await confirmParticulars(page, rosnah);
+    await expect(page.getByRole('dialog')).toContainText('registering for hajj');
+    await expect(page.getByRole('main')).toContainText('You have not added any applicants');
+    await press(page, 'Disagree');
+    await expect(page.getByRole('button', { name: 'Hajj Course' })).toBeVisible();
+  });
+});
+
+testUnansweredSubmit({
+  name: 'the hajj registration',
+  operation: 'PUT /transaction/hajj',
+  async fillIn(page) {
+    await page.locator('kx-hajj-status').getByRole('button').click();
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await addHimself(page);
+    await press(page, 'Submit and Finish');
+    await enterTac(page);
+  },
+  submit: (page) => press(page, 'Confirm Registration'),
+  entry: (page) => applicant(page, aminah.fullName),
+  isCarriedOut: ({ depositors }) => depositors.aminah.hajj.statusCode === '01',
+});
+
+testUnansweredSubmit({
+  name: 'the registration of wards',
+  operation: 'PUT /hajj/confirm',
+  async fillIn(page) {
+    await openHajj(page, 'Hajj Registration', 'Hajj Registration for My Trustee only');
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await page.getByRole('checkbox', { name: 'Iman' }).check();
+    await press(page, 'Submit');
+    await enterTac(page);
+  },
+  submit: (page) => press(page, 'Confirm Registration'),
+  entry: (page) => applicant(page, 'Iman'),
+  isCarriedOut: ({ depositors }) => '700200300400503' in depositors.aminah.hajjRegistrations,
+});

@@ -1,0 +1,28 @@
+import { type Page, expect } from '@playwright/test';
+import { choose, press } from './steps.ts';
+
+/** An entry of the payments menu, in either language. */
+export async function openPayment(page: Page, entry: string | RegExp): Promise<void> {
+  await press(page, 'MENU');
+  await page.getByRole('link', { name: /^(Pindahan|Fund Transfer)$/ }).click();
+  await press(page, entry);
+}
+
+/** In Malay, from anywhere inside to the last button before the bank. */
+export async function preparePayment(page: Page, amount: string): Promise<void> {
+  await openPayment(page, 'Pindahan - Bank ke Akaun KX');
+  await choose(page, 'Akaun Kredit', '100200300400502');
+  await page.getByLabel('Amaun').fill(amount);
+  await page.getByLabel('Rujukan Penerima').fill('Simpanan bulanan');
+  await press(page, 'Berikutnya');
+  await choose(page, 'Sila pilih Bank', 'Bank Seri');
+}
+
+/** At the bank, whose page shows only once the network has accepted the posted form. */
+export async function decide(bank: Page, decision: 'Approve' | 'Leave pending' | 'Refuse') {
+  await expect(bank.getByText(/^MYR .* to Quorvald$/)).toBeVisible();
+  await bank.getByRole('button', { name: decision }).click({ noWaitAfter: true });
+}
+
+/** The head of the result page. */
+export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');

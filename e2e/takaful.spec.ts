@@ -1,0 +1,459 @@
+import type { Page } from '@playwright/test';
+import type { Facts } from '../stand-in/world.ts';
+import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import {
+  aminah,
+  checkScreen,
+  choose,
+  farid,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+  salmah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const [WITH_PLANS, WITHOUT_PLANS, WARD] = aminah.accounts.map(({ number }) => number);
+const ACCOUNT = /KX Account No|Nombor Akaun KX/;
+const NEXT = /^(Next|Berikutnya)$/;
+
+const plansOf = ({ depositors }: Facts) => depositors.aminah.takafulPlans;
+const main = (page: Page) => page.getByRole('main');
+const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
+const section = (page: Page, name: string | RegExp) => page.getByRole('region', { name });
+const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
+const findButton = (page: Page) => page.getByRole('button', { name: /^(Find|Cari)$/ });
+
+/** Opens a flow from the plans' menu, through its notice and its terms. */
+async function begin(page: Page, flow: string): Promise<void> {
+  await press(page, flow);
+  await press(page, 'OK');
+  await press(page, /^(Agree|Setuju)$/);
+}
+
+async function findBeneficiary(page: Page, identityNumber: string): Promise<void> {
+  await myKad(page).fill(identityNumber);
+  await findButton(page).last().click();
+}
+
+/** Presses Next and waits for the step with this section. */
+async function goOnTo(page: Page, name: string | RegExp): Promise<void> {
+  await press(page, NEXT);
+  await expect(section(page, name)).toBeVisible();
+}
+
+async function fillApplicant(page: Page): Promise<void> {
+  await choose(page, ACCOUNT, WITHOUT_PLANS);
+  await findButton(page).click();
+  await page.getByRole('radio', { name: /^(KX Branch|Cawangan KX)$/ }).check();
+  await choose(page, /^(State|Negeri)/, 'Selangor');
+  await choose(page, /^(KX Branch|Cawangan KX) (Please|Sila)/, 'Shah Alam');
+  await findBeneficiary(page, rosnah.identityNumber);
+  await expect(main(page)).toContainText(rosnah.fullName);
+}
+
+async function chooseProduct(page: Page): Promise<void> {
+  await goOnTo(page, /Product Details|Butiran Produk/);
+  await choose(page, /Type of Takaful|Jenis Takaful/, 'KX Solvane');
+  await choose(page, /Takaful Provider|Pengendali Takaful/, 'Hong Leong');
+  await page.getByRole('radio', { name: /^(Yes|Ya)$/ }).check();
+}
+
+async function answerQuestions(page: Page, wasIll = /^(No|Tidak)$/): Promise<void> {
+  await goOnTo(page, /General Question|Soalan Umum/);
+  await question(page, /Cancer|Kanser/)
+    .getByRole('radio', { name: wasIll })
+    .check();
+  await question(page, /hospital/)
+    .getByRole('radio', { name: /^(No|Tidak)$/ })
+    .check();
+}
+
+async function consent(page: Page): Promise<void> {
+  await page.getByRole('checkbox').nth(0).check();
+  await page.getByRole('checkbox').nth(1).check();
+}
+
+async function fillRegistration(page: Page): Promise<void> {
+  await openFromMenu(page, 'KX Solvane');
+  await begin(page, 'Registration');
+  await fillApplicant(page);
+  await chooseProduct(page);
+  await answerQuestions(page);
+  await goOnTo(page, 'Terms and Conditions');
+  await consent(page);
+}
+
+async function findPlan(page: Page): Promise<void> {
+  await choose(page, ACCOUNT, WITH_PLANS);
+  await choose(page, 'Takaful Record', 'SLV2600003');
+  await findButton(page).click();
+  await expect(main(page)).toContainText(salmah.fullName);
+}
+
+async function goOnToDeclaration(page: Page): Promise<void> {
+  for (const step of ['Product Details', 'General Question', 'Terms and Conditions'])
+    await goOnTo(page, step);
+  await page.getByRole('checkbox').check();
+}
+
+test('a guardian joins for a ward, from the notice to the receipt', async ({ page, standIn }) => {
+  test.slow();
+  await logInInEnglish(page);
+  await openFromMenu(page, 'KX Solvane');
+  await checkScreen(page, 'menu');
+
+  await test.step('who disagrees is back at the menu', async () => {
+    await press(page, 'Registration');
+    await expect(page.getByRole('dialog')).toContainText('RM28 a year');
+    await checkScreen(page, 'notice');
+    await press(page, 'OK');
+    await press(page, 'Disagree');
+    await begin(page, 'Registration');
+  });
+
+  await test.step('Clear empties the step, and Next asks for the Find that is missing', async () => {
+    await fillApplicant(page);
+    await press(page, 'Clear');
+    await expect(myKad(page)).toBeHidden();
+    await choose(page, ACCOUNT, WARD);
+    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+    await expect(main(page)).toContainText('Please press "Find"');
+  });
+
+  await test.step('applicant, office and beneficiary', async () => {
+    await findButton(page).click();
+    await expect(section(page, 'Applicant Information')).toContainText(
+      /150612\*{6}.*12\/06\/2015.*012555\*{4}.*Email \(Trustee\)/,
+    );
+    await page.getByRole('radio', { name: 'Other KX Office' }).check();
+    await choose(page, /^State/, 'Federal Territory');
+    await choose(page, /^KX Office/, 'Ibu Pejabat');
+    await page.getByRole('textbox', { name: 'Introducer' }).fill('KT1234');
+    await findBeneficiary(page, '111111111111');
+    await expect(page.getByRole('dialog')).toContainText('No depositor has this MyKad number.');
+    await press(page, 'OK');
+    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+    const lookup = await bodySentTo(page, '/infaq-beneficiary-query', () =>
+      findBeneficiary(page, farid.identityNumber),
+    );
+    expect(lookup).toMatchObject({ beneIcNo: farid.identityNumber, beneAccNo: '' });
+    await expect(main(page)).toContainText(farid.fullName);
+    await checkScreen(page, 'registration 1');
+  });
+
+  await test.step('product and questions', async () => {
+    await chooseProduct(page);
+    await expect(main(page)).toContainText(/28\.00.*12,000\.00.*2,000\.00/);
+    await checkScreen(page, 'registration 2');
+    expect(await bodySentTo(page, '/reg-limit', () => answerQuestions(page, /^Yes$/))).toEqual({
+      accNo: WARD,
+      takafulTypeID: 1,
+      takafulProviderID: 2,
+      takafulProvider: 'HLMT',
+      takafulType: 'KX Solvane',
+    });
+    await checkScreen(page, 'registration 3');
+    await goOnTo(page, 'Terms and Conditions');
+    await page.getByRole('checkbox', { name: 'Marketing Consent for Hong Leong' }).check();
+  });
+
+  await test.step('Back leads through all three steps as they were', async () => {
+    await press(page, 'Back');
+    await expect(page.getByLabel(/^KX Office/)).toContainText('Ibu Pejabat');
+    await expect(myKad(page)).toHaveValue(farid.identityNumber);
+    await goOnTo(page, 'Product Details');
+    await expect(page.getByLabel('Takaful Provider')).toContainText('Hong Leong');
+    await goOnTo(page, 'General Question');
+    await expect(question(page, /Cancer/).getByRole('radio', { name: 'Yes' })).toBeChecked();
+    await question(page, /Cancer/)
+      .getByRole('radio', { name: 'No' })
+      .check();
+    await goOnTo(page, 'Terms and Conditions');
+  });
+
+  await test.step('a link in a consent opens its page and ticks nothing', async () => {
+    await page.context().route('https://*.example/**', (route) => route.fulfill({ body: 'Page' }));
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('link', { name: 'Privacy Notice' }).first().click();
+    await expect(await opened).toHaveURL('https://www.hlmt.example/en/privacy-notice');
+    await (await opened).close();
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+    await page.getByRole('checkbox').first().check();
+    await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    await consent(page);
+    await checkScreen(page, 'registration confirmation');
+  });
+
+  const kept = {
+    tncContent: expect.stringContaining('joining a takaful plan'),
+    questionList: [
+      { id: 1, answer: 'N' },
+      { id: 2, answer: 'N' },
+    ],
+  };
+  expect(await bodySentTo(page, '/infaq-update', () => press(page, 'Confirm'))).toMatchObject({
+    result: {
+      ...kept,
+      transactionType: 'N',
+      initFormModel: { accounts: [{ accNo: WITH_PLANS }, {}, {}] },
+      accNo: WARD,
+      accType: 'TA',
+      accName: 'Iman binti Hafiz',
+      primaryAccNo: WITHOUT_PLANS,
+      kxBranchCategoryCode: 'O',
+      registeredState: '07',
+      registeredKXOffice: 'HQ',
+      introducerNumber: '1234',
+      beneName: farid.fullName,
+      queryResult: { takafulList: [{}], providerList: [{}, {}], questionList: [{}, {}] },
+      takafulTypeModel: { id: 1, infaqOptAmountDisplay: '2,000.00' },
+      takafulProviderModel: { id: 2, hostIndicator: 'HLMT' },
+      infaqOptFlag: 'Y',
+      termConditions: true,
+      dataProtectionAct: true,
+      termMarketing: 'Y',
+    },
+  });
+
+  await expect(main(page).getByRole('alert')).toContainText('Thank you!');
+  const [plan] = plansOf(await standIn.facts());
+  expect(plan).toMatchObject({ accNo: WARD, status: '01' });
+  await expect(main(page)).toContainText(plan.refNo);
+  await expect(page.getByRole('checkbox', { checked: true, disabled: true })).toHaveCount(3);
+  await checkScreen(page, 'registration acknowledgement');
+  const receipt = await bodySentTo(page, '/registration/ack-download', async () =>
+    expect(await fileBehind(page, 'Download')).toBe('KXSolvaneRegistrationReceipt.pdf'),
+  );
+  expect(receipt).toMatchObject({ result: kept, userTransactionHistory: { status: 'S' } });
+});
+
+test('a refused registration says why, and stands in the status list', async ({ page }) => {
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'KX Solvane');
+  await begin(page, 'Pendaftaran');
+  await fillApplicant(page);
+  await checkScreen(page, 'pendaftaran 1');
+  await chooseProduct(page);
+  await answerQuestions(page, /^Ya$/);
+  await goOnTo(page, 'Terma dan Syarat');
+  await consent(page);
+  await press(page, 'Balik ke KX Solvane');
+  await expect(page.getByRole('dialog')).toContainText('belum melengkapkan pendaftaran');
+  await press(page, 'Tidak');
+
+  expect(await bodySentTo(page, '/infaq-update', () => press(page, 'Sah'))).toMatchObject({
+    result: { termMarketing: 'N', introducerNumber: '', registeredBranch: '0603' },
+  });
+  await expect(main(page).getByRole('alert')).toContainText(/telah gagal\.\s+\[TK21\] Pengendali/);
+  await expect(main(page)).toContainText('TK21 - Pengendali');
+  await expect(page.getByRole('checkbox')).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'Muat Turun' })).toBeHidden();
+  await checkScreen(page, 'refused');
+
+  await press(page, 'Balik ke KX Solvane');
+  await press(page, 'Semak Status');
+  await choose(page, ACCOUNT, WITHOUT_PLANS);
+  await expect(page.getByRole('table')).toContainText('Pendaftaran tidak berjaya');
+  await checkScreen(page, 'semak status');
+});
+
+test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'KX Solvane');
+  await begin(page, 'Maintenance');
+  await findPlan(page);
+
+  await test.step('another plan in force takes the details away', async () => {
+    await page.getByLabel('Takaful Record').click();
+    await expect(page.getByRole('option')).toHaveText([/SLV2600002/, /SLV2600003/]);
+    await page.getByRole('option').first().click();
+    await expect(myKad(page)).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+    await press(page, 'Clear');
+    await findPlan(page);
+  });
+
+  await test.step('the masked number is looked up whole, a new one with the old account', async () => {
+    const lookUp = (action: () => Promise<void>) =>
+      bodySentTo(page, '/maintenance/infaq-beneficiary-query', action);
+    await expect(myKad(page)).toHaveValue('600411******');
+    await checkScreen(page, 'maintenance 1');
+    expect(await lookUp(() => findButton(page).last().click())).toMatchObject({
+      beneIcNo: salmah.identityNumber,
+    });
+    expect(await lookUp(() => findBeneficiary(page, farid.identityNumber))).toMatchObject({
+      beneIcNo: farid.identityNumber,
+      beneAccNo: salmah.accounts[0].number,
+    });
+    await expect(main(page)).toContainText(farid.fullName);
+  });
+
+  await test.step('a number that was only typed is gone after Back', async () => {
+    await myKad(page).fill(rosnah.identityNumber);
+    await goOnTo(page, 'Product Details');
+    await checkScreen(page, 'maintenance 2');
+    await goOnTo(page, 'General Question');
+    await checkScreen(page, 'maintenance 3');
+    await goOnTo(page, 'Terms and Conditions');
+    await checkScreen(page, 'maintenance confirmation');
+    await press(page, 'Back');
+    await expect(myKad(page)).toHaveValue(farid.identityNumber);
+    await goOnToDeclaration(page);
+  });
+
+  expect(await bodySentTo(page, '/infaq-update', () => press(page, 'Confirm'))).toMatchObject({
+    result: {
+      transactionType: 'M',
+      kxRefNo: 'SLV2600003',
+      effDate: expect.stringMatching(/^\d\d\/\d\d\/\d{4}$/),
+      previousBeneIcNo: salmah.identityNumber,
+      previousBeneAccNo: salmah.accounts[0].number,
+      previousBeneName: salmah.fullName,
+      takafulTypeModel: { infaqOptAmountDisplay: '2,000.00' },
+      queryResult: {},
+      tncContent: expect.stringContaining('changing a takaful plan'),
+      termConditions: true,
+    },
+  });
+  await expect(main(page).getByRole('alert')).toContainText('Thank you!');
+  await expect(section(page, 'Terms and Conditions')).toContainText('changing a takaful plan');
+  await checkScreen(page, 'maintenance acknowledgement');
+  await bodySentTo(page, '/maintenance/ack-download', () => fileBehind(page, 'Download'));
+  const changed = plansOf(await standIn.facts()).filter((plan) => plan.beneName === farid.fullName);
+  expect(changed).toMatchObject([{ refNo: 'SLV2600003' }]);
+});
+
+test("an account's plans show their status, each with its receipt", async ({ page }) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'KX Solvane');
+  await press(page, 'Status Checking');
+  await choose(page, ACCOUNT, WITH_PLANS);
+  await expect(page.locator('tbody tr')).toHaveText([
+    /Hong Leong.*Selangor - KX State Office.*Registered.*\d\d\/\d\d\/\d{4}/,
+    /Shah Alam.*204518.*Renewed/,
+    /SLV2600005 KX Office.*Unsuccessful registeration\s*Effective Date\s*$/,
+    /Unsuccessful renewal/,
+    /Terminated/,
+  ]);
+  await checkScreen(page, 'status');
+
+  const request = await bodySentTo(page, '/status-checking/ack-download', async () =>
+    expect(await fileBehind(page, 'SLV2600002 / GT-HLMT-4802')).toBe('KXSolvaneStatusReceipt.pdf'),
+  );
+  expect(request).toEqual({
+    accNo: WITH_PLANS,
+    refNo: 'SLV2600002',
+    takafulProviderModel: { takafulProvider: 'Hong Leong MSIG Takaful' },
+    takafulTypeModel: { takafulType: 'KX Solvane' },
+    account: expect.objectContaining({ accNo: WITH_PLANS, accLabel: 'Simpanan Haji' }),
+  });
+
+  await choose(page, ACCOUNT, WARD);
+  await expect(main(page)).toContainText('No Records Found');
+  await expect(page.getByRole('table')).toBeHidden();
+});
+
+test("a visitor opens an operator's claim form", async ({ page, context }) => {
+  await context.route('https://*.example/**', (route) => route.fulfill({ body: 'Form' }));
+  await page.goto('/');
+  await press(page, 'Tuntutan KX Solvane');
+  await expect(main(page).getByRole('listitem')).toHaveText([/Takaful Malaysia/, /Hong Leong/]);
+  await checkScreen(page, 'claim forms');
+  const opened = page.waitForEvent('popup');
+  await press(page, 'Hong Leong MSIG Takaful');
+  await expect(await opened).toHaveURL('https://www.hlmt.example/claim-form');
+});
+
+test('an acknowledgement shows what a thin reply has', async ({ page }) => {
+  await logInInEnglish(page);
+  await fillRegistration(page);
+  const reply = {
+    result: { accName: aminah.fullName, takafulProviderModel: { hostIndicator: 'NEW' } },
+    userTransactionHistory: { status: 'P' },
+  };
+  await page.route('**/infaq-update', (route) => route.fulfill({ json: reply }));
+  await press(page, 'Confirm');
+  await expect(main(page).getByRole('alert')).toContainText('is failed');
+  await expect(section(page, 'Applicant Information')).toContainText(aminah.fullName);
+  await expect(main(page)).not.toContainText(/\{\{|SECURE\.|undefined/);
+  await expect(page.getByRole('link', { name: 'Product Disclosure Sheet' })).toBeHidden();
+});
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test.beforeEach(async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await openFromMenu(page, 'KX Solvane');
+  });
+
+  test('the answers outlast the full login', async ({ page }) => {
+    await begin(page, 'Registration');
+    await fillApplicant(page);
+    await chooseProduct(page);
+    await answerQuestions(page);
+    await press(page, 'Next');
+    await stepUp(page);
+    await expect(page.getByRole('radio', { name: 'No', checked: true })).toHaveCount(2);
+    await goOnTo(page, 'Terms and Conditions');
+    await expect(main(page)).toContainText(rosnah.fullName);
+  });
+
+  test('the new beneficiary outlasts the full login', async ({ page }) => {
+    await begin(page, 'Maintenance');
+    await findPlan(page);
+    await findBeneficiary(page, farid.identityNumber);
+    await expect(main(page)).toContainText(farid.fullName);
+    await press(page, 'Next');
+    await stepUp(page);
+    await expect(myKad(page)).toHaveValue(farid.identityNumber);
+    await goOnToDeclaration(page);
+    await expect(section(page, 'Terms and Conditions')).toContainText('changing a takaful plan');
+  });
+});
+
+test('the next depositor finds nothing of an unfinished registration', async ({ page }) => {
+  await logInInEnglish(page);
+  await fillRegistration(page);
+  await handOverTo(page, farid);
+  await openAddress(page, '/secure/takaful-saving-plan/registration/confirmation');
+  await expect(page.getByRole('dialog')).toContainText('RM28 a year');
+  await expect(main(page)).not.toContainText(/Aminah|Rosnah/);
+});
+
+testUnansweredSubmit({
+  name: 'a takaful registration',
+  operation: 'PUT /registration/infaq-update',
+  movesMoney: true,
+  fillIn: fillRegistration,
+  submit: (page) => press(page, 'Confirm'),
+  entry: (page) => page.getByText(rosnah.fullName),
+  isCarriedOut: (now, before) => plansOf(now).length === plansOf(before).length + 1,
+});
+
+testUnansweredSubmit({
+  name: 'a change of beneficiary',
+  operation: 'PUT /maintenance/infaq-update',
+  async fillIn(page) {
+    await openFromMenu(page, 'KX Solvane');
+    await begin(page, 'Maintenance');
+    await findPlan(page);
+    await findBeneficiary(page, rosnah.identityNumber);
+    await expect(main(page)).toContainText(rosnah.fullName);
+    await goOnToDeclaration(page);
+  },
+  submit: (page) => press(page, 'Confirm'),
+  entry: (page) => page.getByText(rosnah.fullName),
+  isCarriedOut: (now) => plansOf(now).some(({ beneName }) => beneName === rosnah.fullName),
+});

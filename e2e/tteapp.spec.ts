@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+import type { Facts } from '../stand-in/world.ts';
+import { openPayment, outcome } from './support/fpx-steps.ts';
+import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import {
+  checkScreen,
+  choose,
+  enterTac,
+  logIn,
+  openAddress,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+test('a telegraphic transfer with its receipt', async ({ page }) => {
+  const main = page.getByRole('main');
+  const number = page.getByRole('textbox', { name: 'Akaun Bank Penerima' });
+  const amount = page.getByLabel('Amaun');
+  await page.goto('/');
+  await logIn(page);
+
+  await test.step('the terms come first', async () => {
+    await openPayment(page, 'Permohonan Pindahan eTelegrafik');
+    await press(page, 'Tidak Setuju');
+    await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+    await openPayment(page, 'Permohonan Pindahan eTelegrafik');
+    await press(page, 'Setuju');
+  });
+
+  await test.step('Clear and the kind of account begin the entries anew', async () => {
+    await press(page, 'Padam');
+    await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400501');
+    await page.getByLabel('Berdaftar', { exact: true }).check();
+    await choose(page, 'Akaun Bank Penerima', 'Bank Amanah');
+    await amount.fill('10');
+    await checkScreen(page, 'registered');
+    await page.getByLabel('Tidak Berdaftar').check();
+    await expect(amount).toHaveValue('');
+  });
+
+  await test.step('the bank and the balance set the limits', async () => {
+    await choose(page, 'Daripada Akaun', '100200300400502');
+    await choose(page, 'Sila pilih Bank', 'Bank Seri');
+    await number.fill('12345678901');
+    await page.getByLabel('No. MyKad Penerima').fill('880214105566');
+    await amount.fill('850.51');
+    await page.getByLabel('Tujuan Pindahan').fill('Yuran ‘Iman’ 2027');
+    await expect(main).toContainText(/10 atau 12 nombor digit.*melebihi MYR 850\.50/);
+    await checkScreen(page, 'entry');
+    await number.fill('123456789012');
+    await amount.fill('800.259');
+  });
+
+  await test.step('Back keeps all of it, and asks no terms', async () => {
+    await press(page, 'Berikutnya');
+    await press(page, 'Kembali');
+    await expect(number).toHaveValue('123456789012');
+    await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400502');
+    await press(page, 'Berikutnya');
+    await expect(main).toContainText(/MYR 800\.25.*880214\*{6}.*2\.00.*802\.25.*Yuran 'Iman' 227/);
+  });
+
+  await test.step('the TAC is for the total', async () => {
+    await enterTac(page);
+    await checkScreen(page, 'confirmation');
+    const submit = () => page.getByRole('button', { name: 'Hantar' }).dblclick();
+    expect(await bodySentTo(page, '/tteapp/confirm', submit)).toEqual({
+      result: {
+        tteAppInfo: {
+          fromAccount: expect.objectContaining({ accNo: '100200300400502', accBal: 850.5 }),
+          selectedBank: {
+            bankCode: 'SERI',
+            bankName: 'Bank Seri',
+            bankAccountSize: '10,12',
+            serviceCharges: 2,
+          },
+          amount: 800.25,
+          receiverBankAcctNo: '123456789012',
+          receiverICNo: '880214105566',
+          receiverName: 'Aminah binti Abdul Rahman',
+          reason: "Yuran 'Iman' 227",
+          serviceCharges: 2,
+          totalAmount: 802.25,
+        },
+        currentBalance: { currencyCode: 'MYR' },
+        userTransactionHistory: {},
+      },
+      authContext: {
+        authType: expect.objectContaining({
+          fromAccountNo: '100200300400502',
+          toAccountNo: '123456789012',
+          toAccountName: 'Bank Seri',
+          amount: 802.25,
+        }),
+        trxType: 'TT_APPLICATION',
+      },
+      activeTokenList: { trxType: 'TT_APPLICATION', activeTokenTypes: ['SMS'] },
+      trxToken: expect.any(String),
+      trxTimestamp: expect.any(String),
+    });
+  });
+
+  await expect(outcome(page)).toHaveText('Diterima untuk diproses ke bank');
+  await expect(main).toContainText(/Baki Semasa \(RM\)\s*48\.25/);
+  await checkScreen(page, 'outcome');
+  expect(await fileBehind(page, 'Muat Turun')).toBe('receipt.pdf');
+});
+
+async function apply(page: Page): Promise<void> {
+  await openPayment(page, 'eTelegraphic Transfer Application');
+  await press(page, 'Agree');
+  await page.getByLabel('Registered', { exact: true }).check();
+  await choose(page, 'Recipient Bank Account', '5140123456');
+  await page.getByLabel('Amount').fill('300');
+  await page.getByLabel('Purpose of Transfer').fill('School fees');
+  await press(page, 'Next');
+}
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('an application outlives the step-up, but not the login', async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await apply(page);
+    await stepUp(page);
+    await expect(page.getByLabel('From Account')).toContainText('100200300400501');
+    await press(page, 'Next');
+    await expect(page.getByRole('main')).toContainText(/Simpanan Haji.*5140123456.*302\.00/);
+
+    await handOverTo(page, rosnah);
+    await openAddress(page, '/secure/kx-transfer/tteapp/confirmation');
+    await press(page, 'Agree');
+    await expect(page.getByLabel('Purpose of Transfer')).toHaveValue('');
+  });
+});
+
+const balanceOf = ({ depositors }: Facts) => depositors.aminah.accounts[0].balance;
+
+testUnansweredSubmit({
+  name: 'a telegraphic transfer',
+  operation: 'PUT /tteapp/confirm',
+  movesMoney: true,
+  fillIn: async (page) => {
+    await apply(page);
+    await enterTac(page);
+  },
+  submit: (page) => press(page, 'Submit'),
+  entry: (page) => page.getByText('MYR 300.00'),
+  isCarriedOut: (now, before) => Math.round(balanceOf(before) - balanceOf(now)) === 302,
+});

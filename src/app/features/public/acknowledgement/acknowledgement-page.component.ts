@@ -1,0 +1,63 @@
+import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { DroppedCall } from '@core/transport/request-failure';
+import { FpxInfoResModel } from '@features/secure/kx-transfer/fpx/fpx.records';
+import { FpxService } from '@features/secure/kx-transfer/fpx/fpx.service';
+import { Receipt } from '@shared/flow/acknowledgement';
+import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { PoweredByComponent } from '@shared/flow/powered-by.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { Submitted } from '@shared/flow/submitted';
+import { NavService } from '@shared/nav/nav.service';
+import { FpxResult, resultOf } from './fpx-results';
+
+/** Where the FPX network sends the user back to: how his payment or mandate has ended. It needs no login. */
+@Component({
+  selector: 'kx-acknowledgement-page',
+  imports: [AcknowledgementComponent, PoweredByComponent, RowsComponent],
+  host: { class: 'page' },
+  template: `
+    @if (shown(); as result) {
+      <kx-acknowledgement [table]="result.table" [submitted]="result.info" [receipt]="receipt">
+        <kx-rows class="card" [rows]="result.details" [record]="result.info.record" />
+      </kx-acknowledgement>
+      <kx-powered-by />
+    }
+  `,
+})
+export class AcknowledgementPageComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly fpx = inject(FpxService);
+  private readonly nav = inject(NavService);
+  private readonly id = inject(SharedService).fpxTxnId ?? '';
+
+  protected readonly shown = signal<(FpxResult & { info: Submitted<FpxInfoResModel> }) | null>(
+    null,
+  );
+  protected readonly receipt: Receipt<FpxInfoResModel> = {
+    download: ({ fpxTxnId, trxType }) =>
+      this.fpx.downloadAck({ fpxTrxId: fpxTxnId, transactionType: trxType }),
+    fileName: 'receipt.pdf',
+    always: true,
+  };
+
+  ngOnInit(): void {
+    this.nav.look.set('prelogin');
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    try {
+      this.show(await this.fpx.getFpxInfo(this.id));
+    } catch (failure) {
+      // A log-out that began while the user was at his bank has come to its end and taken the call with it.
+      if (failure instanceof DroppedCall && !this.destroyRef.destroyed) return this.load();
+      this.show({});
+      throw failure;
+    }
+  }
+
+  private show(info: FpxInfoResModel): void {
+    this.shown.set({ ...resultOf(info), info: new Submitted(info) });
+  }
+}

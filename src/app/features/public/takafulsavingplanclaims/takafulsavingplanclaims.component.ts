@@ -1,0 +1,65 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { openExternal } from '@core/external';
+import { TranslatePipe } from '@core/text/translate.service';
+import { TakafulProviderInitModel } from '@features/secure/takaful/takaful.records';
+import { TakafulService } from '@features/secure/takaful/takaful.service';
+import { IconComponent } from '@shared/icon.component';
+import { pageTitle } from '@shared/nav/page-title';
+
+/** How a takaful claim is made, and each operator's form for it. */
+@Component({
+  selector: 'kx-takafulsavingplanclaims',
+  imports: [IconComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1 [innerHTML]="'PUBLIC.TAKAFUL_SAVING_PLAN.TITLE' | translate"></h1>
+    <div [innerHTML]="'PUBLIC.TAKAFUL_SAVING_PLAN.NOTE' | translate"></div>
+    @if (model().providerList?.length) {
+      <ul class="card entries">
+        @for (provider of model().providerList; track $index) {
+          <li>
+            <button type="button" (click)="openForm(provider.url)">
+              {{ provider.takafulProvider }}
+              <kx-icon name="chevron-right" />
+            </button>
+          </li>
+        }
+      </ul>
+    } @else {
+      <p class="card">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+    }
+  `,
+  styles: `
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--space-3);
+      width: 100%;
+      min-height: 3.5rem;
+      padding: var(--space-2) 0;
+      border: 0;
+      background: none;
+      color: var(--brand);
+      font-weight: 600;
+      text-align: start;
+    }
+  `,
+})
+export class TakafulsavingplanclaimsComponent implements OnInit {
+  private readonly service = inject(TakafulService);
+
+  protected readonly model = signal<TakafulProviderInitModel>({});
+
+  constructor() {
+    pageTitle('PUBLIC.TAKAFUL_SAVING_PLAN.TITLE');
+  }
+
+  ngOnInit(): void {
+    void this.service.getTakafulProviderList().then((reply) => this.model.set(reply));
+  }
+
+  protected openForm(url: string | undefined): void {
+    if (url) openExternal(url, '_blank');
+  }
+}

@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { OptionModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { FavouriteListModel } from '@features/secure/my-accounts/accounts.records';
+import { TacDetails } from '@shared/flow/otp.service';
+import { AddFavoriteModel, AddFavoriteReply } from './favorites.records';
+
+/** Adding and deleting favourites: the calls, and what the screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class AddFavService {
+  private readonly base = inject(BaseService);
+
+  /** What the input held at "Next": a limited session is asked for a full login there, and comes back. */
+  entered?: AddFavoriteModel;
+  addFavoriteModel?: AddFavoriteReply;
+  otpInfo: TacDetails = {};
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.entered = undefined;
+    this.addFavoriteModel = undefined;
+    this.otpInfo = {};
+  }
+
+  getAddFavTxnTypeList(): Promise<{ favTrxType?: OptionModel[] }> {
+    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST);
+  }
+
+  validateAddFav(request: AddFavoriteModel): Promise<AddFavoriteReply> {
+    return this.base.post(ApiConstant.FAVOURITE_INTRABANK, request, { needs: ['result'] });
+  }
+
+  submitAddFav(request: AddFavoriteReply): Promise<unknown> {
+    return this.base.put(ApiConstant.FAVOURITE_INTRABANK, request);
+  }
+
+  deleteAddFav(favorFTAccOtherId: string): Promise<FavouriteListModel> {
+    return this.base.post(ApiConstant.FAVOURITE_INTRABANK_DELETE, { favorFTAccOtherId });
+  }
+}

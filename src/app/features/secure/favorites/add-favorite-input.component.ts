@@ -1,0 +1,94 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { OptionModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { OtpService } from '@shared/flow/otp.service';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { AddFavService } from './add-fav.service';
+import { AddFavoriteModel } from './favorites.records';
+
+/** The account that is to become a favourite, and what the user calls it. */
+@Component({
+  selector: 'kx-add-favorite-input',
+  imports: [FORM_KIT, TranslatePipe],
+  template: `
+    <form #form="ngForm" class="page">
+      <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
+      <section class="card">
+        <kx-select-field
+          label="SECURE.FAVORITES.TRANSACTION_TYPE"
+          [placeholder]="
+            'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['SECURE.FAVORITES.TRANSACTION_TYPE']
+          "
+          [record]="favourite"
+          member="favType"
+          [items]="types()"
+          holds="key"
+          required
+        />
+        <kx-text-field
+          label="SECURE.FAVORITES.BENE_ACCOUNT_NUMBER"
+          [record]="favourite"
+          member="holderAccNo"
+          kind="number"
+          [exactly]="15"
+          [messages]="{ minlength: 'MUST_BE_DIGITS_LENGTH' }"
+          required
+        />
+        <kx-text-field
+          label="SECURE.FAVORITES.NICKNAME"
+          [record]="favourite"
+          member="accNickName"
+          keep="alphanumeric"
+          [max]="60"
+          required
+        />
+        <button type="button" class="link" (click)="form.resetForm()">
+          {{ 'COMMON.BUTTON.CLEAR' | translate }}
+        </button>
+      </section>
+      <kx-form-foot (pressed)="next()" quiet="COMMON.BUTTON.BACK" (quietPressed)="goBack()" />
+    </form>
+  `,
+  styles: `
+    .card > .link {
+      align-self: flex-end;
+    }
+  `,
+})
+export class AddFavoriteInputComponent implements OnInit {
+  private readonly addFav = inject(AddFavService);
+  private readonly otp = inject(OtpService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly favourite: AddFavoriteModel =
+    (isOpenedByStepUp() && this.addFav.entered) || {};
+  protected readonly types = signal<OptionModel[] | undefined>(undefined);
+
+  constructor() {
+    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+    this.addFav.initSession();
+  }
+
+  ngOnInit(): void {
+    void this.addFav.getAddFavTxnTypeList().then(({ favTrxType }) => this.types.set(favTrxType));
+  }
+
+  protected readonly next = submitOnce(async () => {
+    this.addFav.entered = { ...this.favourite };
+    const reply = await this.addFav.validateAddFav(this.addFav.entered);
+    const { holderAccNo, holderName } = reply.result;
+    this.addFav.addFavoriteModel = reply;
+    this.addFav.otpInfo = { toAccountNo: holderAccNo, toAccountName: holderName };
+    this.otp.setActiveTokenList(reply.activeTokenList);
+    this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV + RouteConstant.VALIDATION);
+  });
+
+  protected goBack(): void {
+    this.shared.navigate(RouteConstant.SECURE_FAVORITES);
+  }
+}

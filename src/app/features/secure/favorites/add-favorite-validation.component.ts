@@ -1,0 +1,62 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { AddFavService } from './add-fav.service';
+import { FAVORITE_ROWS } from './favorite-rows';
+import { AddFavoriteReply } from './favorites.records';
+
+const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
+
+/** Whose account it is, and the TAC: later transfers to a favourite need none. */
+@Component({
+  selector: 'kx-add-favorite-validation',
+  imports: [FormFootComponent, FormsModule, OtpComponent, RowsComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
+      <kx-rows class="card" [rows]="rows" [record]="validation.result" />
+      <kx-otp [details]="service.otpInfo" />
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="submit()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class AddFavoriteValidationComponent {
+  private readonly otp = inject(OtpService);
+  private readonly shared = inject(SharedService);
+  protected readonly service = inject(AddFavService);
+
+  protected readonly rows = FAVORITE_ROWS;
+  protected readonly validation = this.service.addFavoriteModel as AddFavoriteReply;
+
+  constructor() {
+    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+  }
+
+  protected readonly submit = finalSubmit({
+    send: async () => {
+      const authContext = this.otp.getAuthContextModel(this.service.otpInfo);
+      await this.service.submitAddFav({ ...this.validation, authContext });
+      return this.validation.result;
+    },
+    hasEmptyReply: true,
+    done: () => this.service.initSession(),
+    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  protected goBack(): void {
+    this.shared.navigate(INPUT);
+  }
+}

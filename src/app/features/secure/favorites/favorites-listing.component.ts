@@ -1,0 +1,102 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
+import { FavouriteAccountModel } from '@features/secure/my-accounts/accounts.records';
+import { AccountsService } from '@features/secure/my-accounts/accounts.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
+import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
+import { submitOnce } from '@shared/submit-once';
+import { AddFavService } from './add-fav.service';
+
+/** The accounts that the user often sends to. */
+@Component({
+  selector: 'kx-favorites-listing',
+  imports: [RowMenuComponent, RowsComponent, TranslatePipe],
+  host: { class: 'page' },
+  templateUrl: './favorites-listing.component.html',
+  styles: `
+    header {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      column-gap: var(--space-2);
+      padding-block: var(--space-1);
+
+      > :first-child {
+        flex: 1 1 7rem;
+        overflow-wrap: anywhere;
+      }
+    }
+
+    article {
+      padding-bottom: var(--space-4);
+    }
+
+    h4 {
+      margin: 0 0 var(--space-2);
+      font-weight: 600;
+    }
+
+    p {
+      padding-block: var(--space-4);
+    }
+  `,
+})
+export class FavoritesListingComponent implements OnInit {
+  private readonly accessible = inject(AccessibleService);
+  private readonly accounts = inject(AccountsService);
+  private readonly addFav = inject(AddFavService);
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly transfer = inject(TransferService);
+  protected readonly shared = inject(SharedService);
+
+  /** Nothing until they are known: nobody shall read meanwhile that he has none. */
+  protected readonly favourites = signal<readonly FavouriteAccountModel[] | null>(null);
+  protected readonly rows: readonly Row<FavouriteAccountModel>[] = [
+    { label: 'SECURE.FAVORITES.ACCOUNT_NAME', value: ({ name }) => name },
+    { label: 'SECURE.FAVORITES.ACCOUNT_NUMBER', value: ({ accNumber }) => accNumber },
+  ];
+  protected readonly menu: readonly RowMenuEntry<FavouriteAccountModel>[] = [
+    {
+      name: 'SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER',
+      choose: (favourite) => this.transferTo(favourite),
+    },
+  ];
+
+  constructor() {
+    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+  }
+
+  ngOnInit(): void {
+    this.mobileNotice.afterMobileNotice(() => void this.load());
+  }
+
+  protected add(): void {
+    if (!this.shared.isMobileNoEmpty())
+      this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
+  }
+
+  protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel, tap: UIEvent) => {
+    // The next favourite moves up under the finger: a double tap must not take it too.
+    if (tap.detail > 1) return;
+    this.favourites.set((await this.addFav.deleteAddFav(favId)).listFavouriteAccount ?? []);
+  });
+
+  private async load(): Promise<void> {
+    await this.accessible.enter(ServiceCode.FAVOURITES, RouteConstant.SECURE_DASHBOARD);
+    if (this.shared.isMobileNoEmpty()) return this.favourites.set([]);
+    const list = await this.accounts.getFavoriteAccountList({ page: null, pageSize: null });
+    this.favourites.set(list.listFavouriteAccount ?? []);
+  }
+
+  private transferTo(favourite: FavouriteAccountModel): void {
+    this.transfer.selectedToAccountFromFav = favourite;
+    this.shared.navigate(RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER);
+  }
+}

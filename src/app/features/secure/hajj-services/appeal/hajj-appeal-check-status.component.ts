@@ -1,0 +1,95 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { showDate } from '@core/text/dates';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { mask } from '@shared/text/format';
+import { HajjServicesService } from '../hajj-services.service';
+import { HajjAppealStatusModel } from './appeal.records';
+
+const SUCCESSFUL = '03';
+
+type StatusRow = Row<HajjAppealStatusModel>;
+
+const row = (label: string, value: StatusRow['value'], more?: Partial<StatusRow>): StatusRow => ({
+  label: `SECURE.HAJJ_SERVICES.${label}`,
+  value,
+  ...more,
+});
+const dash = { dash: true };
+
+const ROWS: readonly StatusRow[] = [
+  row('HAJJ_APPEAL_APPLICANT_NAME', ({ applicantName }) => applicantName),
+  row('HAJJ_APPEAL_ACCOUNT_NUMBER', ({ accNo }) => accNo),
+  row('HAJJ_APPEAL_IC_NUMBER', ({ idNo }) => mask(idNo)),
+  row(
+    'HAJJ_APPEAL_APPLICATION_DATE_TIME',
+    ({ applicationDateTime }) => showDate(applicationDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    dash,
+  ),
+  row('HAJJ_APPEAL_REFERENCE_NUMBER', ({ haRefNo }) => haRefNo, dash),
+  row('HAJJ_APPEAL_CATEGORY_NAME', ({ haGroupName }) => haGroupName, dash),
+  row('DOMINANT_KX_ACC_NO', ({ kxAccNo }) => kxAccNo, dash),
+  row('DOMINANT_NRIC_NO', ({ kxIcNo }) => mask(kxIcNo), dash),
+  row('DOMINANT_NAME', ({ kxDominantName }) => kxDominantName, dash),
+  row('STATUS', ({ statusDesc }) => statusDesc ?? '', { as: 'markup' }),
+];
+
+/** What became of this season's appeal. A successful one leads to the offer. */
+@Component({
+  selector: 'kx-hajj-appeal-check-status',
+  imports: [RowsComponent, TranslatePipe],
+  template: `
+    <div class="page">
+      <h1>{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATUS' | translate }}</h1>
+      <kx-rows class="card" [rows]="rows" [record]="hajjAppealStatusModel()" />
+      @if (isSuccessful()) {
+        <p class="card">{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATIC_TEXT' | translate }}</p>
+      }
+      <div class="buttons wordy">
+        <button type="button" class="secondary" (click)="download()">
+          {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
+        </button>
+        @if (isSuccessful()) {
+          <button type="button" class="primary" (click)="navToHajjCheckOffer()">
+            {{ 'SECURE.HAJJ_SERVICES.GOTO_HAJJ_OFFER_CHECK' | translate }}
+          </button>
+        }
+      </div>
+    </div>
+  `,
+})
+export class HajjAppealCheckStatusComponent implements OnInit {
+  private readonly file = inject(FileService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly rows = ROWS;
+  protected readonly hajjAppealStatusModel = signal<HajjAppealStatusModel>({});
+  protected readonly isSuccessful = computed(
+    () => this.hajjAppealStatusModel().statusCode === SUCCESSFUL,
+  );
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATUS');
+  }
+
+  ngOnInit(): void {
+    void this.service
+      .checkHajjAppealStatus(this.shared.hajjStatus().currHijriYear ?? '')
+      .then((status) => this.hajjAppealStatusModel.set(status));
+  }
+
+  protected readonly download = submitOnce(async () => {
+    const { base64PdfStr } = await this.service.downloadHajjAppealStatus();
+    await this.file.sharePdf(base64PdfStr, 'HajjAppealStatus.pdf');
+  });
+
+  protected navToHajjCheckOffer(): void {
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_CHECK_OFFER);
+  }
+}

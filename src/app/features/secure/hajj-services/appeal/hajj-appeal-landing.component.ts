@@ -1,0 +1,88 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { termsQuestion } from '@shared/flow/terms-question';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { hajjEntry } from '../hajj-entry';
+import { HajjServicesService } from '../hajj-services.service';
+import { HajjAppealActionType } from './appeal.records';
+
+/** To appeal, or to see what became of the appeal. Both need the service to be up, and an e-mail address. */
+@Component({
+  selector: 'kx-hajj-appeal-landing',
+  imports: [FORM_KIT, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL' | translate }}</h1>
+      <div class="card">
+        <kx-radio-field
+          label="SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHOOSE"
+          [record]="choice"
+          member="actionSelect"
+          [disabled]="!isAllowProceed()"
+          [mark]="false"
+          required
+        >
+          <kx-option
+            [value]="action.ACTION_TYPE_APPLY_APPEAL"
+            text="SECURE.HAJJ_SERVICES.HAJJ_APPEAL_APPLY"
+          />
+          <kx-option
+            [value]="action.ACTION_TYPE_CHECK_STATUS"
+            text="SECURE.HAJJ_SERVICES.HAJJ_APPEAL_STATUS"
+          />
+        </kx-radio-field>
+      </div>
+      <kx-form-foot [blocked]="!isAllowProceed()" (pressed)="navigateToForm()" />
+    </form>
+  `,
+})
+export class HajjAppealLandingComponent implements OnInit {
+  private readonly askTerms = termsQuestion();
+  private readonly enter = hajjEntry();
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly isDowntime = signal(true);
+  private readonly emailRegistered = signal(false);
+  protected readonly isAllowProceed = computed(() => !this.isDowntime() && this.emailRegistered());
+  protected readonly action = HajjAppealActionType;
+  protected readonly choice: { actionSelect?: HajjAppealActionType } = {};
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');
+  }
+
+  ngOnInit(): void {
+    void this.enter().then(() => Promise.all([this.validateDowntime(), this.validateUserEmail()]));
+  }
+
+  private async validateDowntime(): Promise<void> {
+    await this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL);
+    this.isDowntime.set(false);
+  }
+
+  private async validateUserEmail(): Promise<void> {
+    const { status } = await this.service.getHajjAppealUserInfo();
+    if (status === 'Success') return this.emailRegistered.set(true);
+    this.modal.showErrorPopup(
+      this.translate.text('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_EMAIL_NOT_REGISTER_MESSAGE'),
+    );
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+  }
+
+  protected readonly navigateToForm = submitOnce(async () => {
+    if (this.choice.actionSelect === HajjAppealActionType.ACTION_TYPE_CHECK_STATUS)
+      return this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_CHECK_STATUS);
+    if (!(await this.askTerms('termsConditions.hajjAppeal'))) return;
+    this.service.hajjAppealInitFormModel = await this.service.getHajjAppealFormData();
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY);
+  });
+}

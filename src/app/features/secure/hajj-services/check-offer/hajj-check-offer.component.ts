@@ -1,0 +1,114 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { Environment } from '@core/environment';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
+import { mask } from '@shared/text/format';
+import { HajjOfferModel, OfferAcceptStatus } from '../hajj-services.records';
+import { HajjServicesService } from '../hajj-services.service';
+import { notice } from '../notice';
+import { OwnAccount } from '../own-account';
+import { OwnNumbersComponent } from '../own-numbers.component';
+import { taggedLetter } from '../tagged-letter';
+
+const ROWS: readonly Row<HajjOfferModel>[] = [
+  { label: 'SECURE.HAJJ_SERVICES.FULL_NAME', value: ({ name }) => name },
+  { label: 'SECURE.HAJJ_SERVICES.KX_ACCOUNT_NUMBER', value: ({ accNo }) => accNo },
+  { label: 'SECURE.HAJJ_SERVICES.NRIC_NUMBER', value: ({ idNo }) => mask(idNo) },
+  { label: 'SECURE.HAJJ_SERVICES.OFFER_DATE', value: ({ offerDate }) => offerDate },
+  { label: 'SECURE.HAJJ_SERVICES.OFFER_CLOSE_DATE', value: (offer) => offer.offerClosingDate },
+];
+
+/** Whether the user has been offered a place this season, with the offer's letter. He answers it on the web site. */
+@Component({
+  selector: 'kx-hajj-check-offer',
+  imports: [OwnNumbersComponent, RowsComponent, TakeFocusDirective, TranslatePipe],
+  template: `
+    <div class="page">
+      <h1>{{ 'SECURE.HAJJ_SERVICES.CHECK_OFFER' | translate }}</h1>
+      <div class="card">
+        <kx-own-numbers [init]="own.init()" />
+        <button type="button" [class]="offer() ? 'secondary' : 'primary'" (click)="checkOffer()">
+          {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
+        </button>
+      </div>
+      @if (offer(); as offer) {
+        <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
+        <p class="standing">{{ offer.offerAcceptStsDesc }}</p>
+        <kx-rows class="card" [rows]="rows" [record]="offer" />
+        <div class="buttons wordy">
+          <button type="button" class="secondary" (click)="checkTagging(offer)">
+            {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
+          </button>
+          @if (offer.offerAcceptSts === status.ANSWERED) {
+            <button type="button" class="primary" (click)="check()">
+              {{ 'SECURE.HAJJ_OFFER_ACCEPT.CHECK' | translate }}
+            </button>
+          } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
+            <button type="button" class="primary" (click)="acceptOffer()">
+              {{ 'COMMON.BUTTON.NEXT' | translate }}
+            </button>
+          }
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    .standing:not(:empty) {
+      padding: var(--space-4);
+      border-radius: var(--radius-large);
+      background: var(--brand-tint);
+      color: var(--brand-dark);
+      font-weight: 700;
+      text-align: center;
+    }
+  `,
+})
+export class HajjCheckOfferComponent implements OnInit {
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly tell = notice();
+
+  protected readonly rows = ROWS;
+  protected readonly status = OfferAcceptStatus;
+  protected readonly own = new OwnAccount(ServiceCode.HAJJ_OFFER);
+  protected readonly offer = signal<HajjOfferModel | undefined>(undefined);
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.CHECK_OFFER');
+  }
+
+  ngOnInit(): void {
+    void this.own.open();
+  }
+
+  protected readonly checkOffer = submitOnce(async () => {
+    const offer = await this.service.retrieveHajjOffer(await this.own.enquiry());
+    this.service.hajjOfferModel = offer;
+    this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
+    if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
+      this.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS');
+  });
+
+  protected readonly checkTagging = taggedLetter<HajjOfferModel>({
+    service: ServiceCode.HAJJ_OFFER,
+    question: 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_CHECKING_MESSAGE',
+    check: (tagging) => this.service.checkHajjTaggingOffer(tagging),
+    perform: (tagging) => this.service.performHajjTaggingOffer(tagging),
+    pdf: ({ pdfLetter }) => pdfLetter,
+    fileName: 'HajjOfferLetter.pdf',
+  });
+
+  protected check(): void {
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_OFFER_ACCEPTANCE_DETAILS);
+  }
+
+  protected acceptOffer(): void {
+    this.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM', Environment.registerUrl);
+  }
+}

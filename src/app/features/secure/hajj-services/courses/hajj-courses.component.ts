@@ -1,0 +1,101 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { Environment } from '@core/environment';
+import { FileService } from '@core/file.service';
+import { ServiceCode } from '@core/tables/codes';
+import { OptionModel } from '@core/tables/models';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
+import { hajjEntry } from '../hajj-entry';
+import { HajjServicesService } from '../hajj-services.service';
+import { CourseLocationsComponent } from './course-locations.component';
+import { CourseModuleModel, HajjCourseFormModel, HajjCourseListModel } from './courses.records';
+
+type Choice = OptionModel | null | undefined;
+
+/** The server tells the course types apart by their names only. */
+const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCase() === name;
+
+/** Finds the fund's hajj courses, and the modules of the basic one. */
+@Component({
+  selector: 'kx-hajj-courses',
+  imports: [CourseLocationsComponent, FORM_KIT, TakeFocusDirective, TranslatePipe],
+  templateUrl: './hajj-courses.component.html',
+  styles: `
+    @use 'course-table';
+
+    .module {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      justify-content: space-between;
+      column-gap: var(--space-4);
+    }
+  `,
+})
+export class HajjCoursesComponent implements OnInit {
+  private readonly enter = hajjEntry(ServiceCode.HAJJ_COURSE);
+  private readonly file = inject(FileService);
+  private readonly service = inject(HajjServicesService);
+  private readonly newestStates = newestOnly();
+  private readonly newestDistricts = newestOnly();
+
+  protected readonly choice: { courseType?: Choice; state?: Choice; district?: Choice } = {};
+  protected readonly lists = signal<HajjCourseFormModel>({});
+  /** The type that is held for a whole state, not by district. */
+  protected readonly isPerdana = signal(false);
+  /** The last search was for the type that has modules. */
+  protected readonly isBasic = signal(false);
+  protected readonly found = signal<HajjCourseListModel | undefined>(undefined);
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.COURSES');
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  private async open(): Promise<void> {
+    await this.enter();
+    this.lists.set(await this.service.getHajjForm('A', ''));
+  }
+
+  protected async mapState(type: Choice): Promise<void> {
+    if (!type) return;
+    this.isPerdana.set(isCalled('perdana', type));
+    this.choice.state = this.choice.district = undefined;
+    const { stateList } = await this.newestStates(this.service.getHajjForm('S', type.label));
+    this.lists.update((lists) => ({ ...lists, stateList }));
+  }
+
+  protected async mapDistrict(state: Choice): Promise<void> {
+    if (!state) return;
+    this.choice.district = undefined;
+    const { districtList } = await this.newestDistricts(this.service.getHajjForm('D', state.key));
+    this.lists.update((lists) => ({ ...lists, districtList }));
+  }
+
+  protected readonly searchCourses = submitOnce(async () => {
+    const { courseType, state, district } = this.choice;
+    this.isBasic.set(isCalled('asas', courseType));
+    const search = { courseType: courseType?.key, state: state?.key, district: district?.key };
+    this.found.set(await this.service.retrieveHajjCourseList(search));
+  });
+
+  protected clear(form: NgForm): void {
+    form.resetForm();
+    this.found.set(undefined);
+  }
+
+  protected readonly downloadPdf = submitOnce(async ({ pdfFile }: CourseModuleModel) => {
+    const folder = `${Environment.resourceUrl}/resource.web/hajj.course.module/`;
+    const bytes = await this.service.downloadHajjCourse(folder + encodeURIComponent(pdfFile));
+    const pdf = new Blob([bytes], { type: 'application/pdf' });
+    if (pdf.size) await this.file.resolveLocalFileSystem(pdf, 'hajj-course.pdf', true);
+  });
+}

@@ -1,0 +1,74 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { PaymentComponent } from '@shared/flow/payment.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { replaceLineSpacing } from '@shared/text/format';
+import { HajjServicesService } from '../hajj-services.service';
+import { isForThirdParty, withRateText } from './dam-form';
+import { DETAILS, PAYMENT } from './dam-rows';
+import { DamModel } from './dam.records';
+
+const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
+
+/** The priced payment to read over. The akad stands in the place of a TAC. */
+@Component({
+  selector: 'kx-dam-confirmation',
+  imports: [FORM_KIT, PaymentComponent, RowsComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.HAJJ_SERVICES.DAM' | translate }}</h1>
+      <kx-payment [payment]="payment" [record]="dam" />
+      <kx-rows class="card" [rows]="rows" [record]="dam" />
+      @if (akad) {
+        <kx-form-section heading="SECURE.HAJJ_SERVICES.AKAD_DAM">
+          <kx-tick-field [label]="akad" [record]="agreement" member="checkAkad" required />
+        </kx-form-section>
+      } @else {
+        <p class="card">{{ 'SECURE.HAJJ_SERVICES.DAM_NOT_FOR_THIRD_PARTY' | translate }}</p>
+      }
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        [blocked]="!akad"
+        (pressed)="submit()"
+        (quietPressed)="amend()"
+      />
+    </form>
+  `,
+})
+export class DamConfirmationComponent {
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly dam = this.service.damModel as DamModel;
+  protected readonly payment = PAYMENT;
+  protected readonly rows = DETAILS;
+  /** One's own dam always has its tick; a third party's only with the words for it. */
+  protected readonly akad = replaceLineSpacing(
+    isForThirdParty(this.dam)
+      ? (this.dam.thirdPartyAkad ?? '')
+      : this.dam.ownAkad || 'SECURE.HAJJ_SERVICES.AKAD_DAM',
+  );
+  protected readonly agreement = { checkAkad: false };
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.DAM');
+  }
+
+  protected readonly submit = finalSubmit({
+    payment: () => this.dam,
+    send: async () => withRateText(await this.service.insertDamTransaction(this.dam)),
+    done: () => (this.service.damModel = undefined),
+    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  protected amend(): void {
+    this.service.isBackFromConfirm = true;
+    this.shared.navigate(INPUT);
+  }
+}

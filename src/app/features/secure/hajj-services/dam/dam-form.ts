@@ -1,0 +1,52 @@
+import { DebitingAccountModel, newTransaction } from '@core/tables/models';
+import { DamForAccountType, DamModel, DamTypeModel, HajjSeason } from './dam.records';
+
+/** What the user enters. */
+export interface DamEntries {
+  account?: DebitingAccountModel | null;
+  isForThirdParty?: boolean | null;
+  payorName?: string;
+  payorIc?: string;
+  type?: DamTypeModel | null;
+}
+
+export const isForThirdParty = ({ damForAccount }: DamModel): boolean =>
+  damForAccount === DamForAccountType.THIRD_PARTY_KX_ACCOUNT;
+
+/** The payment, for the server to price. */
+export function buildDam(entries: DamEntries, season: HajjSeason): DamModel {
+  const { type, payorName, payorIc } = entries;
+  const account = entries.account ?? {};
+  return {
+    ...newTransaction(),
+    ...season,
+    damType: type?.code,
+    damNameEn: type?.nameEn,
+    damNameBm: type?.nameBm,
+    damTypeDesc: type?.desc,
+    ownAkad: type?.ownAkad,
+    thirdPartyAkad: type?.thirdPartyAkad,
+    debitingAccount: account,
+    ...(entries.isForThirdParty
+      ? { damForAccount: DamForAccountType.THIRD_PARTY_KX_ACCOUNT, payorName, payorIc }
+      : {
+          damForAccount: DamForAccountType.OWN_KX_ACCOUNT,
+          payorName: account.accHolderName,
+          payorIc: account.icNo,
+        }),
+  };
+}
+
+/** The entries from which a payment was built. */
+export const entriesOf = (dam: DamModel, types: readonly DamTypeModel[] = []): DamEntries => ({
+  account: dam.debitingAccount,
+  type: types.find(({ code }) => code === dam.damType),
+  isForThirdParty: isForThirdParty(dam),
+  ...(isForThirdParty(dam) && { payorName: dam.payorName, payorIc: dam.payorIc }),
+});
+
+/** The server takes the rate back as a text with four decimals. What is no number stays as it came. */
+export function withRateText(dam: DamModel): DamModel {
+  const rate = Number(String(dam.exchangeRate).trim() || NaN);
+  return Number.isFinite(rate) ? { ...dam, exchangeRate: rate.toFixed(4) } : dam;
+}

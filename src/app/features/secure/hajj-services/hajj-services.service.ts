@@ -1,0 +1,255 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TrxReqResModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { CodedParticulars } from '@shared/particulars/particulars.records';
+import {
+  HajjAppealFormModel,
+  HajjAppealInitFormModel,
+  HajjAppealStatusModel,
+} from './appeal/appeal.records';
+import {
+  HajjCourseFormModel,
+  HajjCourseListModel,
+  HajjCourseSearchModel,
+} from './courses/courses.records';
+import { DamInitModel, DamModel } from './dam/dam.records';
+import {
+  HajjEnquiryModel,
+  HajjFlightModel,
+  HajjInitModel,
+  HajjOfferModel,
+  HajjRegistrationStatusModel,
+  HajjTaggingModel,
+  PdfReply,
+} from './hajj-services.records';
+import {
+  HajjApplicantModel,
+  HajjRegistrationModel,
+  HajjServicesRegisModel,
+} from './registration/registration.records';
+import {
+  TrusteeHajjRegModel,
+  TrusteeListInitModel,
+  TrusteeTokenReply,
+} from './trustee-registration/trustee-registration.records';
+
+/** The calls of the hajj area, and what one of its screens hands to the next. */
+@Injectable({ providedIn: 'root' })
+export class HajjServicesService {
+  private readonly base = inject(BaseService);
+
+  /** The user's own registration, and whether he has agreed to its terms. */
+  hajjServicesRegisModel?: HajjServicesRegisModel = {};
+  tncAccepted = false;
+
+  trusteeHajjRegModel?: TrusteeHajjRegModel;
+  trusteeHajjInputRes?: TrusteeTokenReply;
+  /** The list of wards is opened by "Amend": it shows the ticks of the registration under way. */
+  backPrevious = false;
+
+  /** The last offer that was checked; the details of its acceptance give out its letter. */
+  hajjOfferModel?: HajjOfferModel;
+
+  hajjAppealInitFormModel?: HajjAppealInitFormModel;
+  hajjAppealFormModel?: HajjAppealFormModel;
+
+  damModel?: DamModel;
+  damTncAccepted = false;
+  /** The dam's input is opened by "Back": it shows the payment under way and asks no terms. */
+  isBackFromConfirm = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initHajjRegistration(): void {
+    this.hajjServicesRegisModel = undefined;
+    this.tncAccepted = false;
+  }
+
+  private initSession(): void {
+    this.hajjServicesRegisModel = {};
+    this.tncAccepted = false;
+    this.trusteeHajjRegModel = undefined;
+    this.trusteeHajjInputRes = undefined;
+    this.backPrevious = false;
+    this.hajjOfferModel = undefined;
+    this.hajjAppealInitFormModel = undefined;
+    this.hajjAppealFormModel = undefined;
+    this.damModel = undefined;
+    this.damTncAccepted = false;
+    this.isBackFromConfirm = false;
+  }
+
+  getHajjInit(): Promise<HajjInitModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT);
+  }
+
+  downloadHajjMobilityPdf(): Promise<PdfReply> {
+    return this.base.get(ApiConstant.HAJJ_MOBILITY_PDF_DOWNLOAD);
+  }
+
+  // The user's own registration
+
+  getHajjUserProfile(): Promise<CodedParticulars> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE);
+  }
+
+  /** A code says that the particulars won't do. */
+  validateHajjUserProfile(particulars: CodedParticulars): Promise<{ statusCode?: string }> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_VAL_USER_DETAILS, particulars);
+  }
+
+  addApplicant(applicant: HajjEnquiryModel): Promise<HajjApplicantModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_ADD_APPLICANT, applicant);
+  }
+
+  validateApplication(registration: HajjRegistrationModel): Promise<HajjServicesRegisModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION, registration, {
+      needs: ['result'],
+    });
+  }
+
+  submitApplication(request: HajjServicesRegisModel): Promise<HajjServicesRegisModel> {
+    return this.base.put(ApiConstant.HAJJ_SERVICES_REGISTRATION, request, { needs: ['result'] });
+  }
+
+  downloadHajjAckStatement(registration: HajjRegistrationModel): Promise<PdfReply> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTER_ACK_DOWNLOAD, registration);
+  }
+
+  // The registration of wards
+
+  getProfile(): Promise<CodedParticulars> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE);
+  }
+
+  validateTrustee(): Promise<unknown> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_VAL_TRUSTEE);
+  }
+
+  getTrusteeList(): Promise<TrusteeListInitModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST);
+  }
+
+  getActiveTokenList(result: TrusteeHajjRegModel): Promise<TrusteeTokenReply> {
+    return this.base.post(
+      ApiConstant.HAJJ_SERVICES_TRUSTEE_GET_ACTIVETOKENLIST,
+      { result },
+      { needs: ['result'] },
+    );
+  }
+
+  submitTrustee(
+    request: TrxReqResModel<TrusteeHajjRegModel>,
+  ): Promise<{ result?: TrusteeHajjRegModel }> {
+    return this.base.put(ApiConstant.HAJJ_SERVICES_TRUSTEE_CONFIRMATION, request);
+  }
+
+  downloadTrusteeHajjAckStatement(registration: TrusteeHajjRegModel): Promise<PdfReply> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_TRUSTEE_ACK_DOWNLOAD, registration);
+  }
+
+  // Status, offer and flights
+
+  retrieveRegistrationStatus(enquiry: HajjEnquiryModel): Promise<HajjRegistrationStatusModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_STATUS, enquiry);
+  }
+
+  downloadCheckStatus(status: HajjRegistrationStatusModel): Promise<PdfReply> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_STATUS_DOWNLOAD, status);
+  }
+
+  retrieveHajjOffer(enquiry: HajjEnquiryModel): Promise<HajjOfferModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_OFFER, enquiry);
+  }
+
+  checkHajjTaggingOffer(tagging: HajjTaggingModel): Promise<HajjTaggingModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_TAGGING_STATUS_OFFER, tagging);
+  }
+
+  performHajjTaggingOffer(tagging: HajjTaggingModel): Promise<HajjTaggingModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_PERFORM_TAGGING_OFFER, tagging);
+  }
+
+  retrieveHajjFlight(enquiry: HajjEnquiryModel): Promise<HajjFlightModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_FLIGHT, enquiry);
+  }
+
+  checkHajjTaggingFlight(tagging: HajjTaggingModel): Promise<HajjTaggingModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_TAGGING_STATUS_FLIGHT, tagging);
+  }
+
+  performHajjTaggingFlight(tagging: HajjTaggingModel): Promise<HajjTaggingModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_PERFORM_TAGGING_FLIGHT, tagging);
+  }
+
+  // Courses
+
+  /** "A": all lists. "S": the states of a course type, by its label. "D": the districts of a state, by its key. */
+  getHajjForm(k: 'A' | 'S' | 'D', v: string): Promise<HajjCourseFormModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v } });
+  }
+
+  retrieveHajjCourseList(search: HajjCourseSearchModel): Promise<HajjCourseListModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_COURSE, search);
+  }
+
+  downloadHajjCourse(address: string): Promise<Blob> {
+    return this.base.getResource(address, 'application/pdf');
+  }
+
+  // The appeal
+
+  getHajjAppealUserInfo(): Promise<{ status?: string }> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_GET_USER_INFO);
+  }
+
+  getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY);
+  }
+
+  validateHajjAppealFormInput(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, appeal, {
+      needs: ['hajjAppealCategoryCode'],
+    });
+  }
+
+  submitHajjAppealForm(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
+    return this.base.put(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, appeal);
+  }
+
+  downloadHajjAppealAck(appeal: HajjAppealFormModel): Promise<PdfReply> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_APPEAL_ACK_DOWNLOAD, appeal);
+  }
+
+  checkHajjAppealStatus(year: string): Promise<HajjAppealStatusModel> {
+    return this.base.get(
+      `${ApiConstant.HAJJ_SERVICES_APPEAL_CHECK_STATUS}/${encodeURIComponent(year)}`,
+    );
+  }
+
+  downloadHajjAppealStatus(): Promise<PdfReply> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_CHECK_STATUS_DOWNLOAD);
+  }
+
+  // Dam
+
+  getDamInit(): Promise<DamInitModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM);
+  }
+
+  validateDamInput(dam: DamModel): Promise<DamModel> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_DAM_VALIDATION, dam, { needs: ['amountRM'] });
+  }
+
+  insertDamTransaction(dam: DamModel): Promise<DamModel> {
+    return this.base.put(ApiConstant.HAJJ_SERVICES_DAM_ACK, dam, { flat: true });
+  }
+
+  downloadHajjDamAck(dam: DamModel): Promise<PdfReply> {
+    return this.base.post(ApiConstant.HAJJ_SERVICES_DAM_ACK_DOWNLOAD, dam);
+  }
+}

@@ -1,0 +1,13 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
+import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
+
+@Injectable({ providedIn: 'root' })
+export class HajjOfferAcceptService {
+  private readonly base = inject(BaseService);
+
+  getHajjOfferAcceptanceDetails(): Promise<HajjOfferAcceptDetailsModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_OFFER_POSTPONE_DETAILS);
+  }
+}

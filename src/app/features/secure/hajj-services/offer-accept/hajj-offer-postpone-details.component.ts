@@ -1,0 +1,69 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { ApplicantsComponent } from '@shared/flow/applicants.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { TncService } from '@shared/flow/tnc.service';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { HajjServicesService } from '../hajj-services.service';
+import * as tables from './acceptance-tables';
+import { HajjOfferAcceptService } from './hajj-offer-accept.service';
+import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
+
+/** What the depositor answered to his offer, to read only, with the letters of the offer and of the answer. */
+@Component({
+  selector: 'kx-hajj-offer-postpone-details',
+  imports: [ApplicantsComponent, RowsComponent, TranslatePipe],
+  templateUrl: './hajj-offer-postpone-details.component.html',
+  styles: `
+    .kin {
+      text-decoration: underline;
+      text-underline-offset: 0.2em;
+    }
+
+    .act {
+      height: 12rem;
+      overflow-y: auto;
+      padding: var(--space-3);
+      border: 1px solid var(--line);
+      border-radius: var(--radius-small);
+    }
+
+    .choice {
+      cursor: default;
+    }
+  `,
+})
+export class HajjOfferPostponeDetailsComponent implements OnInit {
+  private readonly file = inject(FileService);
+  private readonly hajj = inject(HajjServicesService);
+  private readonly service = inject(HajjOfferAcceptService);
+  private readonly tnc = inject(TncService);
+
+  protected readonly tables = tables;
+  protected readonly acceptModel = signal<HajjOfferAcceptDetailsModel>({});
+  protected readonly pdpaContent = signal('');
+  protected readonly isFullRecord = computed(() => tables.isFullRecord(this.acceptModel()));
+  protected readonly members = computed(() => tables.membersOf(this.acceptModel()));
+  protected readonly declarations = computed(() => tables.declarationsOf(this.acceptModel()));
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.CHECK_HAJJ_OFFER_ACCEPTANCE');
+  }
+
+  ngOnInit(): void {
+    void this.tnc
+      .getTnc('termsConditions.HOAPDPA')
+      .then(({ content }) => this.pdpaContent.set(content ?? ''));
+    void this.service.getHajjOfferAcceptanceDetails().then((reply) => this.acceptModel.set(reply));
+  }
+
+  protected readonly downloadHajjOffer = submitOnce(() =>
+    this.file.sharePdf(this.hajj.hajjOfferModel?.pdfLetter, 'HajjOfferLetter.pdf'),
+  );
+
+  protected readonly downloadPdf = submitOnce(() =>
+    this.file.sharePdf(this.acceptModel().pdfLetter, 'HajjAcknowledgementLetter.pdf'),
+  );
+}

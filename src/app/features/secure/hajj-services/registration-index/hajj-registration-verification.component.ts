@@ -1,0 +1,126 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Environment } from '@core/environment';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { termsQuestion } from '@shared/flow/terms-question';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { FormSectionComponent } from '@shared/form/form-section.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { submitOnce } from '@shared/submit-once';
+import { hajjEntry } from '../hajj-entry';
+import { HajjServicesService } from '../hajj-services.service';
+import { notice } from '../notice';
+import { particularsBody, prepareParticulars, sectionsOf } from './hajj-particulars';
+
+/** What the server's check finds missing, by its code. */
+const OBJECTIONS: Readonly<Record<string, string>> = {
+  HAJJ_0024: 'SECURE.HAJJ_SERVICES.MISSING_NON_EDIT_FIELD',
+  HAJJ_0025: 'SECURE.HAJJ_SERVICES.MISSING_MANDATORY_FIELD',
+};
+
+const WHERE_TO_UPDATE = [
+  'SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM',
+  Environment.registerUrl,
+] as const;
+
+/** The user's particulars to read over, before he registers himself or, where the route says `isTrustee`, his wards. */
+@Component({
+  selector: 'kx-hajj-registration-verification',
+  imports: [FormFootComponent, FormSectionComponent, RowsComponent, TranslatePipe],
+  template: `
+    <div class="page">
+      <h1>{{ kind.title | translate }}</h1>
+      <p>{{ 'SECURE.HAJJ_SERVICES.VERIFY_DETAILS' | translate }}</p>
+      @for (section of sections(); track section.heading) {
+        <kx-form-section [heading]="section.heading">
+          <kx-rows [rows]="section.rows ?? []" [record]="particulars() ?? nobody" />
+          @for (text of section.texts; track text) {
+            <p>
+              <span [innerHTML]="text | translate"></span>
+              {{ $last ? section.ending : '' }}
+            </p>
+          }
+        </kx-form-section>
+      }
+      <b [innerHTML]="'SECURE.MY_PROFILE.UPDATE_PROFILE.DISCLAIMER' | translate"></b>
+      <kx-form-foot
+        [quiet]="kind.update"
+        (pressed)="next()"
+        (quietPressed)="kind.tellWhereToUpdate()"
+      />
+    </div>
+  `,
+})
+export class HajjRegistrationVerificationComponent implements OnInit {
+  private readonly askTerms = termsQuestion();
+  private readonly enter = hajjEntry();
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly tell = notice();
+  private readonly translate = inject(TranslateService);
+
+  protected readonly kind = inject(ActivatedRoute).snapshot.data['isTrustee']
+    ? {
+        title: 'SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION',
+        update: 'SECURE.HAJJ_OFFER_ACCEPT.UPDATE_PROFILE',
+        load: () => this.service.getProfile(),
+        tellWhereToUpdate: () => this.modal.showErrorPopup(this.translate.text(...WHERE_TO_UPDATE)),
+        goOn: () => this.goOnForWards(),
+      }
+    : {
+        title: 'SECURE.HAJJ_SERVICES.REGISTRATION',
+        update: 'SECURE.HAJJ_SERVICES.UPDATE_PROFILE',
+        load: () => this.service.getHajjUserProfile(),
+        tellWhereToUpdate: () => this.tell(...WHERE_TO_UPDATE),
+        goOn: () => this.goOnForHimself(),
+      };
+
+  protected readonly nobody: UpdateProfileFormModel = {};
+  protected readonly particulars = signal<UpdateProfileFormModel | undefined>(undefined);
+  protected readonly sections = computed(() => sectionsOf(this.particulars() ?? this.nobody));
+
+  constructor() {
+    pageTitle(this.kind.title);
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  private async open(): Promise<void> {
+    await this.enter();
+    this.particulars.set(prepareParticulars(await this.kind.load()));
+  }
+
+  protected readonly next = submitOnce(this.kind.goOn);
+
+  private async goOnForHimself(): Promise<void> {
+    const particulars = this.particulars();
+    if (!particulars) return;
+    const { statusCode } = await this.service.validateHajjUserProfile(particularsBody(particulars));
+    if (statusCode)
+      return this.tell(OBJECTIONS[statusCode] ?? 'SECURE.HAJJ_SERVICES.PROFILE_NOT_ACCEPTED');
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.HAJJ_SERVICES.CONFIRM_REGISTRATION_PROFILE'),
+      callback: {
+        primary: () => this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT),
+      },
+    });
+  }
+
+  private async goOnForWards(): Promise<void> {
+    const agrees = await this.askTerms('termsConditions.HJR', {
+      question: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE',
+      arrived: () => (this.service.backPrevious = false),
+    });
+    if (!agrees) return;
+    await this.service.validateTrustee();
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT);
+  }
+}

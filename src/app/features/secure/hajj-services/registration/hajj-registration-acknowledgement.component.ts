@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { showDate } from '@core/text/dates';
+import { HajjServicesService } from '../hajj-services.service';
+import {
+  RegistrationEnding,
+  RegistrationOutcomeComponent,
+} from '../registration-index/registration-outcome.component';
+import { HajjRegistrationSlipComponent } from './hajj-registration-slip.component';
+import { HajjRegistrationModel } from './registration.records';
+
+/** How the registration of the user and his companions ended. */
+@Component({
+  selector: 'kx-hajj-registration-acknowledgement',
+  imports: [HajjRegistrationSlipComponent, RegistrationOutcomeComponent],
+  template: `
+    <kx-registration-outcome [ending]="ending" />
+    <kx-hajj-registration-slip />
+  `,
+})
+export class HajjRegistrationAcknowledgementComponent {
+  private readonly service = inject(HajjServicesService);
+
+  protected readonly ending: RegistrationEnding<HajjRegistrationModel> = {
+    title: 'SECURE.HAJJ_SERVICES.REGISTRATION',
+    messages: {
+      success: 'SECURE.HAJJ_SERVICES.REGISTRATION_ACK_MESSAGE',
+      failed: 'SECURE.HAJJ_SERVICES.REGISTRATION_ACK_FAILED',
+    },
+    reference: ({ hostRefNo }) => hostRefNo,
+    year: ({ allocateYear }) => allocateYear,
+    time: ({ regDateTime }) => showDate(regDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    applicants: ({ entry }) => entry ?? [],
+    download: (registration) => this.service.downloadHajjAckStatement(registration),
+    fileName: 'hajj.pdf',
+  };
+}

@@ -1,0 +1,97 @@
+import { Component, OnInit, computed, inject, signal, viewChildren } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { ApplicantsComponent } from '@shared/flow/applicants.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { outcomeOf } from '@shared/flow/outcome';
+import { termsQuestion } from '@shared/flow/terms-question';
+import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { HajjEnquiryModel, HajjInitModel } from '../hajj-services.records';
+import { HajjServicesService } from '../hajj-services.service';
+import { OwnNumbersComponent } from '../own-numbers.component';
+import { APPLICANTS } from '../registration-index/applicant-tables';
+
+/** "Yes" has led here, and "Agree" comes up in its place: the second half of a double tap must not hit it. */
+const PAUSE_BEFORE_TERMS = 500;
+
+/** Who is to be registered: the user first, then his companions, each checked by the server. */
+@Component({
+  selector: 'kx-hajj-registration-input',
+  imports: [ApplicantsComponent, FORM_KIT, OwnNumbersComponent, TranslatePipe],
+  templateUrl: './hajj-registration-input.component.html',
+})
+export class HajjRegistrationInputComponent implements OnInit {
+  private readonly askTerms = termsQuestion();
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+  private readonly fields = viewChildren(TextFieldComponent);
+
+  protected readonly table = APPLICANTS;
+  protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
+  protected readonly initModel = signal<HajjInitModel | undefined>(undefined);
+  protected readonly applicantList = signal(
+    this.service.hajjServicesRegisModel?.result?.entry ?? [],
+  );
+  protected readonly isAdding = signal(false);
+  protected companion: HajjEnquiryModel = {};
+  protected readonly missingField = computed(() => this.fields().find((field) => !field.isValid()));
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.REGISTRATION');
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  private async open(): Promise<void> {
+    const pause = new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_TERMS));
+    this.initModel.set(await this.service.getHajjInit());
+    if (this.service.hajjServicesRegisModel && this.service.tncAccepted) return;
+    await pause;
+    if (await this.askTerms('termsConditions.HJR')) this.service.tncAccepted = true;
+    else this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+  }
+
+  protected readonly addApplicant = submitOnce(async () => {
+    if (this.missingField()) return this.missingField()?.reveal();
+    const init = this.initModel();
+    // The opening has failed, and only it knows the user's own numbers.
+    if (!init) return this.open();
+
+    const { accNo, idNo } = this.applicantList().length
+      ? this.companion
+      : { accNo: init.kxAccNo, idNo: init.idNo };
+    if (accNo && idNo) {
+      const reply = await this.service.addApplicant({ accNo, idNo });
+      if (outcomeOf(reply.transactionStatus?.status) === 'success')
+        this.applicantList.update((list) => [...list, { ...reply, accNo, idNo }]);
+    }
+    this.cancelAddApplicant();
+  });
+
+  protected cancelAddApplicant(): void {
+    this.companion = {};
+    this.isAdding.set(false);
+  }
+
+  /** The user himself stays, also when a companion repeats his account. */
+  protected removeFromList(accNo?: string): void {
+    this.applicantList.update((list) =>
+      list.filter((applicant, place) => place === 0 || applicant.accNo !== accNo),
+    );
+  }
+
+  protected readonly submitAndFinish = submitOnce(async () => {
+    const reply = await this.service.validateApplication({ entry: this.applicantList() });
+    this.otp.setActiveTokenList(reply.activeTokenList);
+    this.service.hajjServicesRegisModel = reply;
+    this.shared.navigate(
+      RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.VALIDATION,
+    );
+  });
+}

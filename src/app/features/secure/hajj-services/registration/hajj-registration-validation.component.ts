@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpService } from '@shared/flow/otp.service';
+import { HajjServicesService } from '../hajj-services.service';
+import { RegistrationReviewComponent } from '../registration-index/registration-review.component';
+
+/** Registers the user and his companions. */
+@Component({
+  selector: 'kx-hajj-registration-validation',
+  imports: [RegistrationReviewComponent],
+  template: `
+    <kx-registration-review
+      heading="SECURE.HAJJ_SERVICES.REGISTRATION"
+      [applicants]="applicantList"
+      (confirmed)="confirmRegistration()"
+      (amended)="amend()"
+    />
+  `,
+})
+export class HajjRegistrationValidationComponent {
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+
+  private readonly validation = this.service.hajjServicesRegisModel;
+  protected readonly applicantList = this.validation?.result?.entry ?? [];
+
+  protected readonly confirmRegistration = finalSubmit({
+    send: async () => {
+      const authContext = this.otp.getAuthContextModel();
+      const reply = await this.service.submitApplication({ ...this.validation, authContext });
+      this.service.hajjServicesRegisModel = reply;
+      return reply.result;
+    },
+    acknowledgement:
+      RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.ACKNOWLEDGEMENT,
+  });
+
+  protected amend(): void {
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT);
+  }
+}

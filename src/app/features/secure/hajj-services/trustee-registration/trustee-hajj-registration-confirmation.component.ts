@@ -1,0 +1,48 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpService } from '@shared/flow/otp.service';
+import { HajjServicesService } from '../hajj-services.service';
+import { RegistrationReviewComponent } from '../registration-index/registration-review.component';
+import { TrusteeTokenReply } from './trustee-registration.records';
+import { wardsAsApplicants } from './wards';
+
+/** Registers the wards who were ticked. */
+@Component({
+  selector: 'kx-trustee-hajj-registration-confirmation',
+  imports: [RegistrationReviewComponent],
+  template: `
+    <kx-registration-review
+      heading="SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION"
+      [applicants]="trusteeList"
+      (confirmed)="confirmRegistration()"
+      (amended)="amend()"
+    />
+  `,
+})
+export class TrusteeHajjRegistrationConfirmationComponent {
+  private readonly otp = inject(OtpService);
+  private readonly service = inject(HajjServicesService);
+  private readonly shared = inject(SharedService);
+
+  private readonly validation = this.service.trusteeHajjInputRes as TrusteeTokenReply;
+  protected readonly trusteeList = wardsAsApplicants(this.validation.result);
+
+  protected readonly confirmRegistration = finalSubmit({
+    send: async () => {
+      const body = this.otp.submitBody(this.validation.result, this.validation);
+      return (await this.service.submitTrustee(body)).result;
+    },
+    done: () => {
+      this.service.trusteeHajjRegModel = undefined;
+      this.service.trusteeHajjInputRes = undefined;
+    },
+    acknowledgement: RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_ACKNOWLEDGEMENT,
+  });
+
+  protected amend(): void {
+    this.service.backPrevious = true;
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT);
+  }
+}

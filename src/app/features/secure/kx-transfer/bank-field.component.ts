@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { OptionModel } from '@core/tables/models';
+import { Language, TranslateService } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+
+export interface BankOption extends OptionModel {
+  disabled: boolean;
+}
+
+/** The banks under their heading. The network marks in its name a bank that can't be reached now. */
+export function bankOptions(banks: readonly OptionModel[], language: Language): BankOption[] {
+  const [heading, offline] =
+    language === 'en' ? ['Retail Banking:', 'Offline'] : ['Perbankan Runcit:', 'Di luar talian'];
+  return [
+    { key: heading, label: heading, disabled: true },
+    ...banks.map(({ key, label }) => ({
+      key,
+      label: label.replace('Offline', offline),
+      disabled: label.includes('Offline'),
+    })),
+  ];
+}
+
+/** The bank that pays through the FPX network. */
+@Component({
+  selector: 'kx-bank-field',
+  imports: [FORM_KIT],
+  // The screen empties the choice in its record.
+  changeDetection: ChangeDetectionStrategy.Eager,
+  template: `
+    <kx-select-field
+      label="SECURE.TRANSFER.BANK"
+      [record]="record()"
+      member="bank"
+      [items]="options()"
+      [disabledItem]="isDisabled"
+      required
+    />
+  `,
+})
+export class BankFieldComponent {
+  private readonly language = inject(TranslateService).language;
+
+  readonly banks = input.required<readonly OptionModel[]>();
+  readonly record = input.required<{ bank?: OptionModel | null }>();
+
+  protected readonly options = computed(() => bankOptions(this.banks(), this.language));
+  protected readonly isDisabled = ({ disabled }: BankOption) => disabled;
+}

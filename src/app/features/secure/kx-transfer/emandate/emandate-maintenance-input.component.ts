@@ -1,0 +1,66 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { PoweredByComponent } from '@shared/flow/powered-by.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { EmandateConsentComponent } from './emandate-consent.component';
+import { Mode } from './emandate-modes';
+import { changeRequest, presetEntries } from './emandate-requests';
+import { ChangeEntries, SelectedEmandateModel } from './emandate.records';
+import { EmandateService } from './emandate.service';
+
+/** The chosen mandate with its new amount, or with the reason for its end. Neither holds before the bank has agreed. */
+@Component({
+  selector: 'kx-emandate-maintenance-input',
+  imports: [EmandateConsentComponent, FORM_KIT, PoweredByComponent, RowsComponent, TranslatePipe],
+  templateUrl: './emandate-maintenance-input.component.html',
+})
+export class EmandateMaintenanceInputComponent {
+  private readonly emandate = inject(EmandateService);
+  private readonly modal = inject(CommonModalService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly mode = inject(ActivatedRoute).snapshot.data['mode'] as Mode;
+  protected readonly emandateModel = this.emandate.emandateModel as SelectedEmandateModel;
+  protected readonly entries =
+    (isOpenedByStepUp() && this.emandate.enteredChange) || presetEntries(this.emandateModel);
+  protected readonly lowest = 5;
+
+  constructor() {
+    pageTitle(this.mode.title);
+  }
+
+  /** An old mandate may be below today's minimum: the user is told before he has touched its amount. */
+  protected opensTooLow(): boolean {
+    const { amount } = this.entries;
+    return typeof amount === 'string' && Number(amount) < this.lowest;
+  }
+
+  protected proceed(): void {
+    const entries = { ...this.entries };
+    this.modal.showConfirmPopup({
+      content: this.translate.text('SECURE.EMANDATE_MAINT.CONFIRMATION'),
+      callback: {
+        primary: () => void this.update(entries),
+        secondary: () => this.shared.navigate(this.mode.input),
+      },
+    });
+  }
+
+  private readonly update = submitOnce(async (entries: ChangeEntries) => {
+    const { type, update, handOff } = this.mode;
+    this.emandate.enteredChange = entries;
+    const request = changeRequest(type, this.emandateModel, entries);
+    const { fpxARADRequestBO } = await this.emandate[update](request);
+    // The mandate stays beside the message: who leaves the bank's pages comes back to this screen.
+    this.emandate.emandateModel = { ...this.emandateModel, fpxARADRequestBO };
+    this.shared.navigate(handOff);
+  });
+}

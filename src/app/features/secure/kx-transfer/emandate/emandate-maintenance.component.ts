@@ -1,0 +1,108 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
+import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { AmountPipe } from '@shared/text/pipes';
+import { MAINTENANCE, Mode, TERMINATION } from './emandate-modes';
+import { EmandateMaintenanceListModel } from './emandate.records';
+import { EmandateService } from './emandate.service';
+
+/** The user's mandates, to choose the one to change or to end. */
+@Component({
+  selector: 'kx-emandate-maintenance',
+  imports: [AmountPipe, OptionComponent, RadioFieldComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1 [innerHTML]="'SECURE.EMANDATE_MAINT.TITLE' | translate"></h1>
+    <section class="card">
+      <kx-radio-field
+        label="SECURE.EMANDATE_MAINT.SELECT_EMANDATE_RECORD"
+        [record]="choice"
+        member="paymentRefNo"
+      >
+        @for (mandate of eMandateRecList(); track $index) {
+          <kx-option
+            [value]="mandate.paymentRefNo"
+            [plainText]="(mandate.purposeOfPayment ?? '') + '-' + (mandate.kxPayeeName ?? '')"
+          >
+            <!-- Two mandates for one account have the same name. -->
+            <p class="soft small">
+              MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}
+            </p>
+          </kx-option>
+        }
+      </kx-radio-field>
+      @if (eMandateRecList()?.length === 0) {
+        <p class="soft">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+      }
+    </section>
+    <div class="buttons">
+      <button type="button" class="secondary" [disabled]="isWaiting()" (click)="terminate()">
+        {{ 'SECURE.EMANDATE_MAINT.TERMINATE_BTN' | translate }}
+      </button>
+      <button type="button" class="primary" [disabled]="isWaiting()" (click)="maintenance()">
+        {{ 'SECURE.EMANDATE_MAINT.MAINTENANCE_BTN' | translate }}
+      </button>
+    </div>
+  `,
+})
+export class EmandateMaintenanceComponent implements OnInit {
+  private readonly accessible = inject(AccessibleService);
+  private readonly emandate = inject(EmandateService);
+  private readonly modal = inject(CommonModalService);
+  private readonly shared = inject(SharedService);
+  private readonly eMandateList = signal<EmandateMaintenanceListModel>({});
+
+  protected readonly eMandateRecList = computed(() => this.eMandateList().emandateDetails);
+  protected readonly choice = { paymentRefNo: signal<string | null>(null) };
+  /** For the list, or for a choice from it. */
+  protected readonly isWaiting = computed(() => {
+    const mandates = this.eMandateRecList();
+    return !mandates || (mandates.length > 0 && this.choice.paymentRefNo() === null);
+  });
+
+  constructor() {
+    pageTitle('SECURE.EMANDATE_MAINT.TITLE');
+  }
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected maintenance(): void {
+    void this.openChosen(MAINTENANCE);
+  }
+
+  protected terminate(): void {
+    void this.openChosen(TERMINATION);
+  }
+
+  private async load(): Promise<void> {
+    await this.accessible.enter(ServiceCode.EMANDATE_MAINTENANCE, RouteConstant.SECURE_KXTRANSFER);
+    void this.shared.validateDowntime(ServiceCode.EMANDATE_MAINTENANCE);
+    this.eMandateList.set(await this.emandate.getEmandateRecList());
+  }
+
+  private readonly openChosen = submitOnce(async ({ input }: Mode) => {
+    const emandateDetails = this.eMandateRecList()
+      ?.filter(({ paymentRefNo }) => paymentRefNo === this.choice.paymentRefNo())
+      .at(-1);
+    if (!emandateDetails)
+      return this.modal.showConfirmPopup({
+        content: 'Select eMandate record to proceed',
+        buttons: { primary: 'COMMON.BUTTON.OK' },
+        callback: {},
+      });
+    const { validity } = await this.emandate.checkEmandateValidity(emandateDetails);
+    if (!validity) return;
+    const { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo } = this.eMandateList();
+    this.emandate.emandateModel = { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo, emandateDetails };
+    this.shared.navigate(input);
+  });
+}

@@ -1,0 +1,99 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Environment } from '@core/environment';
+import { SharedService } from '@core/shared.service';
+import { OptionModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { formatDate } from '@core/text/dates';
+import { TranslatePipe } from '@core/text/translate.service';
+import { PoweredByComponent } from '@shared/flow/powered-by.component';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { amountText, maskEmail } from '@shared/text/format';
+import { BankFieldComponent } from '../bank-field.component';
+import { bankRequest } from './fpx-requests';
+import { FpxValidateResModel } from './fpx.records';
+import { FpxService } from './fpx.service';
+
+const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER_FPX_INPUT;
+
+const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
+  { label: 'SECURE.TRANSFER.REFERENCE_NUMBER', value: ({ refNo }) => refNo },
+  {
+    label: 'SECURE.TRANSFER.FPX_TO_ACCOUNT',
+    value: ({ toAccName, toAccNo }) => [toAccName, toAccNo],
+  },
+  { label: 'SECURE.TRANSFER.AMOUNT', value: ({ amount }) => `MYR ${amountText(amount)}` },
+  { label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE', value: (payment) => payment.recipientReference },
+  {
+    label: 'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
+    value: ({ effectiveDate }) => formatDate(effectiveDate, 'dd/MM/yyyy'),
+  },
+  { label: 'SECURE.TRANSFER.FPX_EMAIL', value: ({ email }) => maskEmail(email), dash: true },
+];
+
+/** The payment to read over, and the bank that pays it. No money moves before the user is at that bank. */
+@Component({
+  selector: 'kx-fpx-confirm',
+  imports: [
+    BankFieldComponent,
+    FormFootComponent,
+    FormsModule,
+    PoweredByComponent,
+    RowsComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <form class="page">
+      <h1 [innerHTML]="'SECURE.TRANSFER.FPX_CONFIRMATION_TITLE_LOGO' | translate"></h1>
+      <kx-rows class="card" [rows]="rows" [record]="payment" />
+      <section class="card">
+        <kx-bank-field [banks]="banks" [record]="choice" />
+        <p>
+          {{ 'SECURE.TRANSFER.FPX_TERM_AND_CONDITION' | translate }}
+          <a [href]="terms">{{ 'SECURE.TRANSFER.FPX_TERM_AND_CONDITION_HYPERLINK' | translate }}</a>
+        </p>
+      </section>
+      <kx-powered-by />
+      <kx-form-foot
+        label="COMMON.BUTTON.PROCEED"
+        quiet="COMMON.BUTTON.BACK"
+        [blocked]="isPressed()"
+        (pressed)="proceed()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class FpxConfirmComponent {
+  private readonly fpx = inject(FpxService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly payment = { ...this.fpx.fpxTransferValResModel, effectiveDate: new Date() };
+  protected readonly rows = ROWS;
+  protected readonly banks = this.payment.bankList ?? [];
+  protected readonly choice: { bank?: OptionModel | null } = {};
+  protected readonly terms = Environment.fpxTermsUrl;
+  /** For good, also after a failure: a reference number goes to the network once. "Back" gets a new one. */
+  protected readonly isPressed = signal(false);
+
+  constructor() {
+    pageTitle('SECURE.TRANSFER.FPX_TITLE_MOBILE');
+  }
+
+  protected async proceed(): Promise<void> {
+    const { bank } = this.choice;
+    if (!bank || this.isPressed()) return;
+    this.isPressed.set(true);
+    this.fpx.fpxTransferValResModel = await this.fpx.getFpxBankList(
+      bankRequest(this.payment, bank),
+    );
+    this.shared.navigate(INPUT + RouteConstant.SECURE_TRANSFER_FPX_SUBMIT);
+  }
+
+  protected goBack(): void {
+    this.fpx.backToInputPage = true;
+    this.shared.navigate(INPUT);
+  }
+}

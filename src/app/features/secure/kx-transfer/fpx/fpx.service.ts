@@ -1,0 +1,70 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { SessionService } from '@core/session/session.service';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
+import { ChosenRecipient } from '../recipient/recipient';
+import {
+  CreditingListModel,
+  DebitingListModel,
+  RecipientTypeModel,
+} from '../transfer/transfer.records';
+import {
+  FpxAckDownloadReqModel,
+  FpxInfoResModel,
+  FpxValidateReqModel,
+  FpxValidateResModel,
+} from './fpx.records';
+
+/** Paying in from another bank: the calls, and what the screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class FpxService {
+  private readonly base = inject(BaseService);
+  private readonly session = inject(SessionService);
+
+  /** What the input held at "Next". */
+  entered?: { payment: FpxValidateReqModel; recipient: ChosenRecipient };
+  /** The latest validation: the first for the confirmation, the second for the hand-off. */
+  fpxTransferValResModel?: FpxValidateResModel;
+  /** The input is opened by "Back": it shows the payment under way instead of a new one. */
+  backToInputPage = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.entered = undefined;
+    this.fpxTransferValResModel = undefined;
+    this.backToInputPage = false;
+  }
+
+  getDebitingAccountList(): Promise<DebitingListModel> {
+    return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC);
+  }
+
+  getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
+    return this.base.post(ApiConstant.FPX_TRANSFER_FUND_CDACC, { trxType });
+  }
+
+  /** Validates a payment. Without a bank the reply lists the banks; with one it has the message for the network. */
+  getFpxBankList(request: FpxValidateReqModel): Promise<FpxValidateResModel> {
+    const needs = [request.bankId === undefined ? 'bankList' : 'fpxARADRequestBO'];
+    return this.base.post(ApiConstant.FPX_VALIDATE, request, { needs });
+  }
+
+  /** Any link can bring the id, so it must not lead the call, and the login's token, to another operation. */
+  async getFpxInfo(id: string): Promise<FpxInfoResModel> {
+    if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
+    return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential());
+  }
+
+  downloadAck(request: FpxAckDownloadReqModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.ACK_DOWNLOAD, request, this.credential());
+  }
+
+  /** A result needs no login. The token of one that ran out at the bank would only have it refused. */
+  private credential(): RequestOptions {
+    return { useSessionAuth: this.session.isAlive() };
+  }
+}

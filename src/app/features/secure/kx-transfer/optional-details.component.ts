@@ -1,0 +1,30 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@core/text/translate.service';
+
+/** The card that opens and closes the fields that few need. They leave the form while it is closed: wrap them in `@if`. */
+@Component({
+  selector: 'kx-optional-details',
+  imports: [TranslatePipe],
+  host: { class: 'card' },
+  template: `
+    <button
+      type="button"
+      class="link"
+      [attr.aria-expanded]="open()"
+      (click)="toggled.emit(!open())"
+    >
+      {{ label() | translate }}
+    </button>
+    <ng-content />
+  `,
+  styles: `
+    button {
+      align-self: flex-start;
+    }
+  `,
+})
+export class OptionalDetailsComponent {
+  readonly label = input.required<string>();
+  readonly open = input.required<boolean>();
+  readonly toggled = output<boolean>();
+}

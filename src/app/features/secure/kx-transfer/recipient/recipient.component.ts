@@ -1,0 +1,63 @@
+import { Component, booleanAttribute, input, output } from '@angular/core';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
+
+/** Who gets the money: the kind of recipient, then one of its accounts or a typed number. */
+@Component({
+  selector: 'kx-recipient',
+  imports: [FORM_KIT],
+  host: { class: 'card' },
+  template: `
+    @let recipient = choice();
+    <kx-select-field
+      [label]="label()"
+      [called]="called()"
+      [record]="recipient"
+      member="kind"
+      [items]="kinds"
+      translated
+      required
+      (changed)="recipient.changeKind(); kindChanged.emit()"
+    />
+    <fieldset [disabled]="closed()">
+      @if (recipient.isThirdParty()) {
+        <kx-text-field
+          label="SECURE.TRANSFER.CREDITING_ACCOUNT"
+          [record]="recipient"
+          member="thirdPartyAccount"
+          kind="number"
+          [exactly]="15"
+          required
+          [mark]="false"
+          [faults]="{ toAccIsOwn: refusesOwn() }"
+          [warning]="warnsOfOwn() ? 'COMMON.VALIDATION.TO_ACC_IS_OWN' : null"
+          [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH', toAccIsOwn: 'TO_ACC_IS_OWN' }"
+        />
+      } @else {
+        <kx-account-field
+          label="SECURE.TRANSFER.CREDITING_ACCOUNT"
+          [record]="recipient"
+          member="creditAccount"
+          kind="crediting"
+          [items]="recipient.creditingAccounts()"
+          required
+          [mark]="false"
+        />
+      }
+    </fieldset>
+  `,
+})
+export class RecipientComponent {
+  readonly choice = input.required<RecipientChoice>();
+  /** Dictionary keys of the kind's label, and of its name in messages. */
+  readonly label = input.required<string>();
+  readonly called = input('SECURE.TRANSFER.TO_TYPE');
+  /** Only the kind can be changed. */
+  readonly closed = input(false, { transform: booleanAttribute });
+  /** The typed number is one of the user's own: a fault, or a line that stops nobody. */
+  readonly refusesOwn = input(false);
+  readonly warnsOfOwn = input(false);
+  readonly kindChanged = output();
+
+  protected readonly kinds = RECIPIENT_KINDS;
+}

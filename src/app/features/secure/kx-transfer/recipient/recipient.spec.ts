@@ -1,0 +1,31 @@
+import { CreditingListModel } from '../transfer/transfer.records';
+import { FAVOURITE, OWN, Recipient } from './recipient';
+
+const ownAccount = [{ toAcc: '1' }];
+const favouriteAccount = [{ toAcc: '8' }, { toAcc: '9' }];
+const lists = { creditingAccount: { ownAccount, favouriteAccount } };
+
+describe('the recipient of money from a bank', () => {
+  it('is the favourite that the user was sent with', async () => {
+    const recipient = new Recipient(async () => lists);
+    await recipient.open({ accNumber: '9' });
+    expect(recipient.chosen()).toMatchObject({ kind: FAVOURITE, creditAccount: { toAcc: '9' } });
+  });
+
+  it('offers the accounts of the kind that was chosen last, whichever reply comes last', async () => {
+    const replies: ((reply: CreditingListModel) => void)[] = [];
+    const recipient = new Recipient(() => new Promise((resolve) => replies.push(resolve)));
+    for (const kind of [FAVOURITE, OWN]) {
+      recipient.kind.set(kind);
+      recipient.changeKind();
+    }
+    for (const reply of replies.reverse()) reply(lists);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(recipient.creditingAccounts()).toBe(ownAccount);
+
+    recipient.creditAccount.set(ownAccount[0]);
+    recipient.kind.set(FAVOURITE);
+    recipient.changeKind();
+    expect([recipient.creditAccount(), recipient.creditingAccounts()]).toEqual([null, []]);
+  });
+});

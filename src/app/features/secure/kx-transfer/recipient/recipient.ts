@@ -1,0 +1,105 @@
+import { Signal, WritableSignal, computed, signal } from '@angular/core';
+import { PaymentType } from '@core/tables/codes';
+import { OptionModel } from '@core/tables/models';
+import { newestOnly } from '@shared/newest';
+import {
+  CreditingAccountModel,
+  CreditingListModel,
+  RecipientTypeModel,
+} from '../transfer/transfer.records';
+
+export const RECIPIENT_KINDS: readonly OptionModel[] = [
+  { key: PaymentType.OWN_ACCOUNT, label: 'SECURE.TRANSFER.OWN_ACCOUNT' },
+  { key: PaymentType.FAVORITE, label: 'SECURE.TRANSFER.FAVORITE_ACCOUNT' },
+  { key: PaymentType.THIRD_PARTY, label: 'SECURE.TRANSFER.THIRD_PARTY_ACCOUNT' },
+];
+export const [OWN, FAVOURITE, THIRD_PARTY] = RECIPIENT_KINDS;
+
+/** What the server reads beside the name of a recipient type. */
+const DESCRIPTIONS: Partial<Record<PaymentType, string>> = {
+  [PaymentType.FAVORITE]: 'Favorite Account',
+  [PaymentType.KX_CHILD]: 'KX Child Account',
+  [PaymentType.THIRD_PARTY]: 'Third Party Account',
+};
+
+/** The server's first type stands for the user's own accounts, its second for those of other people. */
+export function recipientType(
+  types: readonly RecipientTypeModel[] | undefined,
+  kind: OptionModel | null,
+): RecipientTypeModel | undefined {
+  const type = types?.[kind === OWN ? 0 : 1];
+  return type && { ...type, description: DESCRIPTIONS[type.name] ?? type.description };
+}
+
+/** What the fields of `kx-recipient` show and write into. */
+export interface RecipientChoice {
+  readonly kind: WritableSignal<OptionModel | null>;
+  readonly creditAccount: WritableSignal<CreditingAccountModel | null>;
+  readonly thirdPartyAccount: WritableSignal<string | null>;
+  readonly isThirdParty: Signal<boolean>;
+  readonly creditingAccounts: Signal<readonly CreditingAccountModel[]>;
+  changeKind(): void;
+}
+
+/** A choice as a service keeps it while its screen is gone. */
+export interface ChosenRecipient {
+  kind: OptionModel | null;
+  creditAccount: CreditingAccountModel | null;
+  thirdPartyAccount: string | null;
+}
+
+/** The account that money from another bank goes to. */
+export class Recipient implements RecipientChoice {
+  private readonly newestList = newestOnly();
+
+  readonly kind = signal<OptionModel | null>(OWN);
+  readonly creditAccount = signal<CreditingAccountModel | null>(null);
+  readonly thirdPartyAccount = signal<string | null>(null);
+  readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
+  readonly creditingAccounts = signal<readonly CreditingAccountModel[]>([]);
+
+  constructor(
+    /** Asks the server for the accounts of a kind, where the flow needs them. */
+    private readonly askForAccounts: (kind: OptionModel) => Promise<CreditingListModel>,
+  ) {}
+
+  chosen(): ChosenRecipient {
+    return {
+      kind: this.kind(),
+      creditAccount: this.creditAccount(),
+      thirdPartyAccount: this.thirdPartyAccount(),
+    };
+  }
+
+  restore({ kind, creditAccount, thirdPartyAccount }: ChosenRecipient): void {
+    this.kind.set(kind);
+    this.creditAccount.set(creditAccount);
+    this.thirdPartyAccount.set(thirdPartyAccount);
+  }
+
+  /** Loads the first list; with a favourite that the user was sent with, the favourites. */
+  async open(favourite?: { accNumber?: string }): Promise<void> {
+    if (favourite) this.kind.set(FAVOURITE);
+    await this.load();
+    const account =
+      favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === favourite.accNumber);
+    if (account) this.creditAccount.set(account);
+  }
+
+  changeKind(): void {
+    this.creditAccount.set(null);
+    void this.load();
+  }
+
+  clear(): void {
+    this.restore({ kind: OWN, creditAccount: null, thirdPartyAccount: null });
+  }
+
+  private async load(): Promise<void> {
+    const kind = this.kind() ?? OWN;
+    // Should the call fail, the accounts of the kind before must not pass for these.
+    this.creditingAccounts.set([]);
+    const { creditingAccount: lists } = await this.newestList(this.askForAccounts(kind));
+    this.creditingAccounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
+  }
+}

@@ -1,0 +1,86 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { newAmount } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { OtpComponent } from '@shared/flow/otp.component';
+import { OtpService } from '@shared/flow/otp.service';
+import { PaymentComponent, payerLines } from '@shared/flow/payment.component';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { DETAILS, payment } from './tteapp-rows';
+import { canBeSubmitted } from './tteapp-rules';
+import { TteappReqResModel } from './tteapp.records';
+import { TteappService } from './tteapp.service';
+
+/** The application to read over, with its charge, and the TAC. */
+@Component({
+  selector: 'kx-tteapp-confirmation',
+  imports: [
+    FormFootComponent,
+    FormsModule,
+    OtpComponent,
+    PaymentComponent,
+    RowsComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.TTEAPP.TITLE_CONFIRM' | translate }}</h1>
+      <kx-payment [payment]="payment" [record]="record" />
+      <kx-rows class="card" [rows]="rows" [record]="record" />
+      <kx-otp [details]="service.otpInfo" />
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="submit()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class TteappConfirmationComponent {
+  private readonly otp = inject(OtpService);
+  private readonly shared = inject(SharedService);
+  protected readonly service = inject(TteappService);
+
+  protected readonly payment = payment(payerLines);
+  protected readonly rows = DETAILS;
+  protected readonly record: TteappReqResModel = {
+    tteAppInfo: this.service.tteappModel ?? {},
+    currentBalance: newAmount(),
+    userTransactionHistory: {},
+  };
+
+  constructor() {
+    pageTitle('SECURE.TTEAPP.TITLE_CONFIRM');
+  }
+
+  protected submit(): void {
+    if (canBeSubmitted(this.record.tteAppInfo)) void this.send();
+  }
+
+  private readonly send = finalSubmit({
+    payment: () => this.record,
+    send: async () => {
+      const { tteappInputRes, otpInfo } = this.service;
+      const { result } = await this.service.confirmTteapp(
+        this.otp.submitBody(this.record, tteappInputRes, otpInfo),
+      );
+      // The receipt reads the charge here.
+      if (result?.tteAppInfo)
+        result.tteAppInfo.serviceCharges = result.tteAppInfo.selectedBank?.serviceCharges;
+      return result;
+    },
+    done: () => this.service.initSession(),
+    acknowledgement: RouteConstant.SECURE_TTEAPP_ACKNOWLEDGEMENT,
+  });
+
+  protected goBack(): void {
+    this.service.backRoute = true;
+    this.shared.navigate(RouteConstant.SECURE_TTEAPP);
+  }
+}

@@ -1,0 +1,34 @@
+import { DebitingAccountModel } from '@core/tables/models';
+import { Payment } from '@shared/flow/payment.component';
+import { Row, Shown } from '@shared/flow/rows.component';
+import { amountText, mask } from '@shared/text/format';
+import { TteappReqResModel } from './tteapp.records';
+
+/** The two screens name the debited account differently. */
+export const payment = (
+  payer: (account: DebitingAccountModel) => Shown[],
+): Payment<TteappReqResModel> => ({
+  from: {
+    label: 'SECURE.TTEAPP.FROM_ACCOUNT',
+    lines: ({ tteAppInfo }) => payer(tteAppInfo.fromAccount ?? {}),
+  },
+  amount: ({ tteAppInfo }) => tteAppInfo.amount,
+  to: {
+    label: 'SECURE.TTEAPP.TO_BANK_ACCOUNT',
+    lines: ({ tteAppInfo }) => [tteAppInfo.selectedBank?.bankName, tteAppInfo.receiverBankAcctNo],
+  },
+});
+
+export const DETAILS: readonly Row<TteappReqResModel>[] = [
+  { label: 'SECURE.TTEAPP.RECIPIENT_NAME', value: ({ tteAppInfo }) => tteAppInfo.receiverName },
+  { label: 'SECURE.TTEAPP.MYKAD_NUMBER', value: ({ tteAppInfo }) => mask(tteAppInfo.receiverICNo) },
+  {
+    label: 'SECURE.TTEAPP.SERVICE_CHARGE',
+    value: ({ tteAppInfo }) => amountText(tteAppInfo.selectedBank?.serviceCharges),
+  },
+  {
+    label: 'SECURE.TTEAPP.TOTAL_AMOUNT',
+    value: ({ tteAppInfo }) => amountText(tteAppInfo.totalAmount),
+  },
+  { label: 'SECURE.TTEAPP.REASON', value: ({ tteAppInfo }) => tteAppInfo.reason },
+];

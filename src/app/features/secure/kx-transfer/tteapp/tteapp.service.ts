@@ -1,0 +1,62 @@
+import { Injectable, inject } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { TrxReqResModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import { TacDetails } from '@shared/flow/otp.service';
+import {
+  TteappInitModel,
+  TteappModel,
+  TteappReqResModel,
+  TteappValidationReply,
+} from './tteapp.records';
+
+/** The telegraphic transfer's calls, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class TteappService {
+  private readonly base = inject(BaseService);
+
+  /** The application under way. */
+  tteappModel?: TteappModel;
+  tteappInputRes?: TteappValidationReply;
+  otpInfo: TacDetails = {};
+  /** Whether it goes to a registered account. */
+  registered?: boolean;
+  /** The input is opened by "Back": it shows the application under way, and doesn't ask the terms again. */
+  backRoute = false;
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.tteappModel = undefined;
+    this.tteappInputRes = undefined;
+    this.otpInfo = {};
+    this.registered = undefined;
+    this.backRoute = false;
+  }
+
+  initTteapp(): Promise<TteappInitModel> {
+    return this.base.get(ApiConstant.TTEAPP_INIT);
+  }
+
+  /** Validates the application. */
+  getActiveTokenList(result: TteappModel): Promise<TteappValidationReply> {
+    return this.base.post(
+      ApiConstant.TTEAPP_GET_ACTIVETOKENLIST,
+      { result },
+      { needs: ['result'] },
+    );
+  }
+
+  confirmTteapp(
+    request: TrxReqResModel<TteappReqResModel>,
+  ): Promise<{ result?: TteappReqResModel }> {
+    return this.base.put(ApiConstant.TTEAPP_CONFIRMATION, request);
+  }
+
+  downloadTteappAck(request: TteappReqResModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.TTEAPP_DOWNLOAD, request);
+  }
+}

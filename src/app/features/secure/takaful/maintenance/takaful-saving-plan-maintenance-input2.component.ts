@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { writeInfaqAmount } from '../application';
+import { TakafulProductComponent } from '../blocks/takaful-product.component';
+import { MAINTENANCE } from '../takaful-flows';
+import { TakafulService } from '../takaful.service';
+
+/** The plan whose beneficiary changes, to read. */
+@Component({
+  selector: 'kx-takaful-saving-plan-maintenance-input2',
+  imports: [FormFootComponent, TakafulProductComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.TAKAFUL.MAINTENANCE' | translate }}</h1>
+    <kx-takaful-product [application]="model" />
+    <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoInput3()" (quietPressed)="goBack()" />
+  `,
+})
+export class TakafulSavingPlanMaintenanceInput2Component {
+  private readonly service = inject(TakafulService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly model = this.service.takafulRegistrationModel();
+
+  constructor() {
+    pageTitle(MAINTENANCE.title);
+    writeInfaqAmount(this.model.takafulTypeModel);
+  }
+
+  protected gotoInput3(): void {
+    this.shared.navigate(MAINTENANCE.input3);
+  }
+
+  protected goBack(): void {
+    this.service.isBackFromNext = true;
+    this.shared.navigate(MAINTENANCE.input1);
+  }
+}

@@ -1,0 +1,40 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
+import { MAINTENANCE } from '../takaful-flows';
+import { TakafulService } from '../takaful.service';
+
+/** The answers that were given on joining, to read. */
+@Component({
+  selector: 'kx-takaful-saving-plan-maintenance-input3',
+  imports: [FormFootComponent, TakafulQuestionsComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.TAKAFUL.MAINTENANCE' | translate }}</h1>
+    <kx-takaful-questions [questions]="model.questionList" disabled />
+    <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoConfirm()" (quietPressed)="goBack()" />
+  `,
+})
+export class TakafulSavingPlanMaintenanceInput3Component {
+  private readonly service = inject(TakafulService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly model = this.service.takafulRegistrationModel();
+
+  constructor() {
+    pageTitle(MAINTENANCE.title);
+  }
+
+  protected readonly gotoConfirm = submitOnce(async () => {
+    await this.service.validateTakaful(this.model);
+    this.shared.navigate(MAINTENANCE.confirmation);
+  });
+
+  protected goBack(): void {
+    this.shared.navigate(MAINTENANCE.input2);
+  }
+}

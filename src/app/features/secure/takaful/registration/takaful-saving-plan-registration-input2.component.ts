@@ -1,0 +1,118 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { limitOf, writeInfaqAmount } from '../application';
+import { TakafulInfaqComponent } from '../blocks/takaful-infaq.component';
+import { AMOUNTS } from '../blocks/takaful-rows';
+import { REGISTRATION } from '../takaful-flows';
+import { TakafulProviderModel, TakafulTypeModel } from '../takaful.records';
+import { TakafulService } from '../takaful.service';
+
+/** Which plan, with which operator. */
+@Component({
+  selector: 'kx-takaful-saving-plan-registration-input2',
+  imports: [FORM_KIT, RowsComponent, TakafulInfaqComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.TAKAFUL.REGISTRATION' | translate }}</h1>
+      <kx-form-section heading="SECURE.TAKAFUL.TITLE_PRODUCT_DETAILS">
+        <kx-select-field
+          label="SECURE.TAKAFUL.TAKAFUL_TYPE"
+          [record]="choice"
+          member="selectedTakaful"
+          [items]="types()"
+          identifiedBy="id"
+          [lines]="typeLines"
+          required
+          (changed)="showType()"
+        />
+        @if (choice.selectedTakaful; as type) {
+          <kx-rows [rows]="amounts" [record]="type" />
+          <kx-select-field
+            label="SECURE.TAKAFUL.TAKAFUL_PROVIDER"
+            [record]="choice"
+            member="selectedProvider"
+            [items]="type.infaqProviders"
+            identifiedBy="id"
+            [lines]="providerLines"
+            required
+          />
+          <kx-takaful-infaq [application]="model" [amount]="type.infaqOptAmountDisplay" />
+        }
+      </kx-form-section>
+      <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoInput3()" (quietPressed)="goBack()" />
+    </form>
+  `,
+})
+export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
+  private readonly service = inject(TakafulService);
+  private readonly shared = inject(SharedService);
+  private readonly offered = this.service.takafulQueryResultModel;
+  private shownType?: TakafulTypeModel;
+
+  protected readonly model = this.service.takafulRegistrationModel();
+  protected readonly amounts = AMOUNTS;
+  protected readonly types = signal<readonly TakafulTypeModel[] | undefined>(undefined);
+  /** The application gets these at Next. */
+  protected readonly choice: {
+    selectedTakaful?: TakafulTypeModel;
+    selectedProvider?: TakafulProviderModel;
+  } = {};
+
+  protected readonly typeLines = ({ takafulType }: TakafulTypeModel) => [takafulType];
+  protected readonly providerLines = ({ takafulProvider }: TakafulProviderModel) => [
+    takafulProvider,
+  ];
+
+  constructor() {
+    pageTitle(REGISTRATION.title);
+  }
+
+  ngOnInit(): void {
+    this.model.queryResult = this.offered;
+    if (this.model.takafulTypeModel && this.offered.takafulList) this.restore();
+    else void this.loadTypes();
+  }
+
+  /** Another type asks for the operator and the infaq again. */
+  protected showType(): void {
+    if (this.choice.selectedTakaful === this.shownType) return;
+    this.shownType = this.choice.selectedTakaful;
+    writeInfaqAmount(this.shownType);
+    this.choice.selectedProvider = undefined;
+    this.model.infaqOptFlag = undefined;
+  }
+
+  protected readonly gotoInput3 = submitOnce(async () => {
+    const { selectedTakaful, selectedProvider } = this.choice;
+    this.model.takafulTypeModel = selectedTakaful;
+    this.model.takafulProviderModel = selectedProvider;
+    this.offered.providerList = selectedTakaful?.infaqProviders;
+    await this.service.checkRegLimit(limitOf(this.model));
+    this.shared.navigate(REGISTRATION.input3);
+  });
+
+  protected goBack(): void {
+    this.service.isBackFromNext = true;
+    this.shared.navigate(REGISTRATION.input1);
+  }
+
+  private restore(): void {
+    const { takafulTypeModel: type, takafulProviderModel: provider } = this.model;
+    const { takafulList } = this.offered;
+    const selected = takafulList?.find(({ id }) => id === type?.id);
+    this.types.set(takafulList);
+    this.choice.selectedTakaful = this.shownType = selected;
+    this.choice.selectedProvider = selected?.infaqProviders?.find(({ id }) => id === provider?.id);
+  }
+
+  private async loadTypes(): Promise<void> {
+    const { takafulList } = await this.service.getTakafulList();
+    this.offered.takafulList = takafulList;
+    this.types.set(takafulList);
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
+import { REGISTRATION } from '../takaful-flows';
+import { TakafulService } from '../takaful.service';
+
+/** The health questions. */
+@Component({
+  selector: 'kx-takaful-saving-plan-registration-input3',
+  imports: [FormFootComponent, FormsModule, TakafulQuestionsComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ 'SECURE.TAKAFUL.REGISTRATION' | translate }}</h1>
+      <kx-takaful-questions [questions]="questionReqList()" />
+      <kx-form-foot
+        [blocked]="!isQuestionExist()"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="gotoConfirm()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
+  private readonly service = inject(TakafulService);
+  private readonly shared = inject(SharedService);
+  private readonly model = this.service.takafulRegistrationModel();
+  private readonly offered = this.service.takafulQueryResultModel;
+
+  protected readonly questionReqList = signal(
+    this.service.isBackFromConfirm || isOpenedByStepUp() ? this.model.questionList : undefined,
+  );
+  protected readonly isQuestionExist = signal(false);
+
+  constructor() {
+    pageTitle(REGISTRATION.title);
+  }
+
+  ngOnInit(): void {
+    void this.loadQuestions();
+  }
+
+  protected readonly gotoConfirm = submitOnce(async () => {
+    this.model.queryResult = this.offered;
+    this.model.questionList = structuredClone(this.questionReqList());
+    await this.service.validateTakaful(this.model);
+    this.shared.navigate(REGISTRATION.confirmation);
+  });
+
+  protected goBack(): void {
+    this.shared.navigate(REGISTRATION.input2);
+  }
+
+  private async loadQuestions(): Promise<void> {
+    const { questionList } = await this.service.getQuestionList();
+    this.offered.questionList = questionList;
+    this.questionReqList.update(
+      (answered) =>
+        answered ??
+        questionList.map(({ id, questionBm, questionEn }) => ({ id, questionBm, questionEn })),
+    );
+    this.isQuestionExist.set(true);
+  }
+}

@@ -1,0 +1,110 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { TakafulTransactionType } from '@core/tables/codes';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { Translate } from '@shared/flow/rows.component';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
+import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
+import { TakafulService } from '../takaful.service';
+import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
+
+/** The plans of an account, each with its status and its receipt. */
+@Component({
+  selector: 'kx-takaful-saving-plan-status-checking',
+  imports: [AccountFieldComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.TAKAFUL.STATUS_CHECKING' | translate }}</h1>
+    <div class="card">
+      <kx-account-field
+        label="SECURE.TAKAFUL.KX_ACCOUNT_NUMBER_BOLD"
+        called="SECURE.TAKAFUL.KX_ACCOUNT_NUMBER"
+        [record]="choice"
+        member="selectedKxAcc"
+        kind="byLabel"
+        [items]="kxAccList()"
+        required
+        (changed)="retrieveTakafulRecord()"
+      />
+    </div>
+    @if (lines()?.length) {
+      <table>
+        <thead class="web-only">
+          <tr>
+            @for (title of titles(); track $index) {
+              <th scope="col">{{ title }}</th>
+            }
+          </tr>
+        </thead>
+        <tbody>
+          @for (line of lines(); track $index) {
+            <tr>
+              @for (cell of line.cells; track $index) {
+                <td>
+                  <span class="mobile-only soft small">{{ titles()[$index] }}</span>
+                  @if (cell.opensReceipt && cell.value) {
+                    <button type="button" class="link" (click)="download(line.plan)">
+                      {{ cell.value }}
+                    </button>
+                  } @else {
+                    <div>{{ cell.value }}</div>
+                  }
+                </td>
+              }
+            </tr>
+          }
+        </tbody>
+      </table>
+    } @else if (lines()) {
+      <p class="card" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+    }
+  `,
+  styleUrl: './takaful-saving-plan-status-checking.component.scss',
+})
+export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
+  private readonly file = inject(FileService);
+  private readonly service = inject(TakafulService);
+  private readonly translate = inject(TranslateService);
+  private readonly text: Translate = (key) => this.translate.text(key);
+  private readonly newest = newestOnly();
+  /** Nothing until those of the chosen account have arrived. */
+  private readonly takafulRecordList = signal<TakafulRecordItemModel[] | undefined>(undefined);
+
+  protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
+  protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
+  protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
+  protected readonly lines = computed(() =>
+    this.takafulRecordList()?.map((plan) => ({
+      plan,
+      cells: COLUMNS.map(({ value, opensReceipt }) => ({
+        value: value(plan, this.text),
+        opensReceipt,
+      })),
+    })),
+  );
+
+  constructor() {
+    pageTitle('SECURE.TAKAFUL.STATUS_CHECKING');
+  }
+
+  ngOnInit(): void {
+    this.service.initSession(TakafulTransactionType.STATUS_CHECKING);
+    void this.service.getTakafulInit().then(({ accounts }) => this.kxAccList.set(accounts));
+  }
+
+  protected async retrieveTakafulRecord(): Promise<void> {
+    this.takafulRecordList.set(undefined);
+    const accNo = this.choice.selectedKxAcc?.accNo;
+    const reply = await this.newest(this.service.retrieveTakafulRecord(accNo));
+    this.takafulRecordList.set(reply.takafulRecordList ?? []);
+  }
+
+  protected readonly download = submitOnce(async (plan: TakafulRecordItemModel) => {
+    const request = statusInfoOf(plan, this.choice.selectedKxAcc);
+    const { base64PdfStr } = await this.service.downloadStatusCheckingPdf(request);
+    await this.file.sharePdf(base64PdfStr, 'KXSolvaneStatusReceipt.pdf');
+  });
+}

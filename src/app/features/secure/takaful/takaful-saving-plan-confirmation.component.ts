@@ -1,0 +1,98 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { TickFieldComponent } from '@shared/form/tick-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { TakafulDisclosureComponent } from './blocks/takaful-disclosure.component';
+import { TakafulSummaryComponent } from './blocks/takaful-summary.component';
+import { REGISTRATION, openedFlow } from './takaful-flows';
+import { TakafulReqResModel } from './takaful.records';
+import { TakafulService } from './takaful.service';
+
+/** A registration or a change of the beneficiary, to read over and to consent to. */
+@Component({
+  selector: 'kx-takaful-saving-plan-confirmation',
+  imports: [
+    FormFootComponent,
+    FormsModule,
+    TakafulDisclosureComponent,
+    TakafulSummaryComponent,
+    TickFieldComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <form class="page">
+      <h1>{{ flow.title | translate }}</h1>
+      <kx-takaful-summary [application]="model" [showsPlace]="isRegistration" />
+      @if (isRegistration) {
+        <kx-takaful-disclosure [application]="model" />
+      } @else {
+        <div class="card">
+          <kx-tick-field
+            label="SECURE.TAKAFUL.DISCLAIMER_MAINTENANCE"
+            [record]="model"
+            member="termConditions"
+            required
+          />
+        </div>
+      }
+      <kx-form-foot
+        label="COMMON.BUTTON.CONFIRM"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="submit()"
+        (quietPressed)="goBack()"
+      />
+    </form>
+  `,
+})
+export class TakafulSavingPlanConfirmationComponent {
+  private readonly service = inject(TakafulService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly flow = openedFlow();
+  protected readonly isRegistration = this.flow === REGISTRATION;
+  protected readonly model = this.service.takafulRegistrationModel();
+
+  constructor() {
+    pageTitle(this.flow.title);
+    this.model.queryResult = this.service.takafulQueryResultModel;
+    this.model.tncContent = this.service.tncContent;
+  }
+
+  private readonly ending = {
+    send: () => this.service.submitTakaful(this.request()),
+    done: (reply: TakafulReqResModel) => this.finish(reply),
+    acknowledgement: this.flow.acknowledgement,
+  };
+
+  /** Joining costs the annual payment, so an unanswered registration can't be sent again. */
+  protected readonly submit = finalSubmit(
+    this.isRegistration ? { ...this.ending, payment: () => this.request() } : this.ending,
+  );
+
+  protected goBack(): void {
+    this.service.isBackFromNext = true;
+    this.service.isBackFromConfirm = true;
+    this.shared.navigate(this.flow.input1);
+  }
+
+  private request(): TakafulReqResModel {
+    const result = structuredClone(this.model);
+    if (this.isRegistration && result.termMarketing !== 'Y') result.termMarketing = 'N';
+    return { result };
+  }
+
+  /** The acknowledgement and the receipt need what the server doesn't send back. */
+  private finish(reply: TakafulReqResModel): void {
+    const { tncContent, questionList } = this.model;
+    reply.result = {
+      ...(reply.result ?? this.model),
+      tncContent,
+      ...(this.isRegistration && { questionList }),
+    };
+    this.service.initSession();
+  }
+}
