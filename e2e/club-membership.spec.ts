@@ -1,8 +1,18 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
 import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
-import { holdReply } from './support/late-reply.ts';
-import { checkScreen, choose, logIn, logInInEnglish, openAddress, openFromMenu, openInEnglish, press, rosnah } from './support/steps.ts';
+import { holdReply, liftLoader } from './support/late-reply.ts';
+import {
+  checkScreen,
+  choose,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -29,7 +39,8 @@ async function openMaintenanceAsAlya(page: Page): Promise<void> {
 
 test('a pupil joins, and later changes his school', async ({ page, standIn }) => {
   const main = page.getByRole('main');
-  const membership = async () => (await standIn.facts()).depositors.danish.clubMemberships['100200300419101'];
+  const membership = async () =>
+    (await standIn.facts()).depositors.danish.clubMemberships['100200300419101'];
   async function chooseSchool(state: string, city: string): Promise<void> {
     await choose(page, 'Negeri Sekolah', state);
     await choose(page, 'Bandar Sekolah', city);
@@ -40,6 +51,7 @@ test('a pupil joins, and later changes his school', async ({ page, standIn }) =>
   await page.goto('/');
   await logIn(page, danish);
   await openFromMenu(page, CLUB);
+  await expect(main).toContainText('E-Kad Keahlian');
   await checkScreen(page, 'menu');
 
   await test.step('without the terms there is no way in', async () => {
@@ -81,9 +93,15 @@ test('a pupil joins, and later changes his school', async ({ page, standIn }) =>
     const confirm = () => page.getByRole('button', { name: 'Sah', exact: true }).dblclick();
     expect(await bodySentTo(page, '/kelabnobi', confirm)).toMatchObject({
       validatedOn: expect.any(String),
-      result: { transactionTypeCode: '1', address: { state: '06' }, schoolInfo: { cityList: expect.any(Array), city: 'Ipoh', regBranch: '0301' } },
+      result: {
+        transactionTypeCode: '1',
+        address: { state: '06' },
+        schoolInfo: { cityList: expect.any(Array), city: 'Ipoh', regBranch: '0301' },
+      },
     });
-    await expect(main).toContainText(/berjaya didaftarkan.*Danish Haikal.*120405\*{6}.*da\*{5}sh@e/);
+    await expect(main).toContainText(
+      /berjaya didaftarkan.*Danish Haikal.*120405\*{6}.*da\*{5}sh@e/,
+    );
     await checkScreen(page, 'enrolled');
     expect(await fileBehind(page, 'Muat Turun')).toBe('KelabNobi@URegistrationReceipt.pdf');
     expect((await standIn.facts()).depositors.danish.transactions).toHaveLength(1);
@@ -126,7 +144,9 @@ test('a student changes her studies', async ({ page, standIn }) => {
   await checkScreen(page, 'changed');
   expect(await fileBehind(page, 'Download')).toBe('KelabNobi@UMaintenanceReceipt.pdf');
   const { clubMemberships } = (await standIn.facts()).depositors.alya;
-  expect(clubMemberships['100200300419201']).toMatchObject({ details: { institution: 'P01', major: '03', regBranch: '1301' } });
+  expect(clubMemberships['100200300419201']).toMatchObject({
+    details: { institution: 'P01', major: '03', regBranch: '1301' },
+  });
   await press(page, 'OK');
   await expect(page.getByText('Welcome, Alya!')).toBeVisible();
 });
@@ -138,7 +158,9 @@ test('a registration that fails says why, and has no receipt', async ({ page, st
   const clubMemberships = { '100200300400501': { number: 'NU1', details: {} } };
   await standIn.change({ depositors: { aminah: { clubMemberships } } });
   await press(page, 'Confirm');
-  await expect(page.getByRole('main')).toContainText(/Registration is failed\. \[KN02\] -- The holder.*Aminah.*B220417/);
+  await expect(page.getByRole('main')).toContainText(
+    /Registration is failed\. \[KN02\] -- The holder.*Aminah.*B220417/,
+  );
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0);
   await checkScreen(page, 'failure');
 });
@@ -150,9 +172,13 @@ test("late replies undo neither a child's registration nor a later choice", asyn
   const terms = await holdReply(page, '**/termsConditions.KXR');
   await openAddress(page, '/secure/kelab-nobi/registration');
   await terms.asked;
+  await liftLoader(page);
   await choose(page, 'KX Account Number', 'Sarah');
   await checkScreen(page, 'account choice');
-  await Promise.all([page.waitForRequest('**/kelabnobi/form/TA%2F700200300400604?t=TA&r='), press(page, 'Submit')]);
+  await Promise.all([
+    page.waitForRequest('**/kelabnobi/form/TA%2F700200300400604?t=TA&r='),
+    press(page, 'Submit'),
+  ]);
   await press(page, 'Agree');
   await terms.arrive();
 
@@ -174,7 +200,10 @@ test("late replies undo neither a child's registration nor a later choice", asyn
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE.kept });
 
-  test("a student's registration outlives a step-up login, but not its depositor", async ({ page, standIn }) => {
+  test("a student's registration outlives a step-up login, but not its depositor", async ({
+    page,
+    standIn,
+  }) => {
     const main = page.getByRole('main');
     await standIn.change(BOUND_PHONE.facts);
     page.on('dialog', (dialog) => void dialog.accept());
@@ -202,7 +231,9 @@ test.describe('on a bound phone', () => {
     page.on('dialog', (dialog) => void dialog.accept());
     await page.route('**/transaction/kelabnobi', (route) => {
       const { requestBody } = route.request().postDataJSON() as { requestBody: unknown };
-      return route.request().method() === 'POST' ? route.fulfill({ json: { result: requestBody } }) : route.fallback();
+      return route.request().method() === 'POST'
+        ? route.fulfill({ json: { result: requestBody } })
+        : route.fallback();
     });
     await openInEnglish(page);
     await press(page, /biometric/);
@@ -240,5 +271,6 @@ testUnansweredSubmit({
   },
   submit: (page) => press(page, 'Confirm'),
   entry: (page) => page.getByText('Medicine'),
-  isCarriedOut: ({ depositors }) => depositors.alya.clubMemberships['100200300419201']?.details.major === '04',
+  isCarriedOut: ({ depositors }) =>
+    depositors.alya.clubMemberships['100200300419201']?.details.major === '04',
 });

@@ -1,7 +1,16 @@
 import { people } from '../stand-in/operations/club-membership.ts';
 import { bodySentTo, fileBehind } from './support/giving-steps.ts';
-import { holdReply } from './support/late-reply.ts';
-import { checkScreen, choose, logIn, logInInEnglish, openFromMenu, openInEnglish, press, yusof } from './support/steps.ts';
+import { holdReply, liftLoader } from './support/late-reply.ts';
+import {
+  checkScreen,
+  choose,
+  logIn,
+  logInInEnglish,
+  openFromMenu,
+  openInEnglish,
+  press,
+  yusof,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const CLUB = 'Kelab Nobi/Nobi@U';
@@ -18,8 +27,16 @@ test("a child's card, an activity's PDF and a partner", async ({ page }) => {
     await expect(card).toHaveText(/Iman binti Hafiz\s*KN00400503/);
     await expect(card).toHaveCSS('background-image', /card-nobi\.png/);
     await checkScreen(page, 'card');
-    const sent = await bodySentTo(page, '/member/download', async () => expect(await fileBehind(page, 'Download')).toBe('KelabCard.pdf'));
-    expect(sent).toEqual({ name: 'Iman binti Hafiz', memberShipNo: 'KN00400503', education: 'SE', accNo: 'TA/700200300400503', accType: 'TA' });
+    const sent = await bodySentTo(page, '/member/download', async () =>
+      expect(await fileBehind(page, 'Download')).toBe('KelabCard.pdf'),
+    );
+    expect(sent).toEqual({
+      name: 'Iman binti Hafiz',
+      memberShipNo: 'KN00400503',
+      education: 'SE',
+      accNo: 'TA/700200300400503',
+      accType: 'TA',
+    });
 
     const late = await holdReply(page, '**/kelabnobi/member/*');
     await choose(page, 'KX Account Number', 'Iman');
@@ -38,7 +55,10 @@ test("a child's card, an activity's PDF and a partner", async ({ page }) => {
     await expect(main).toContainText(/Family Day.*Holiday Camp.*Nobi@U Activity.*Workshop/);
     await checkScreen(page, 'activities');
     await press(page, 'Kelab Nobi Family Day');
-    await expect(main.getByRole('img', { name: 'Family Day' })).toHaveJSProperty('naturalWidth', 700);
+    await expect(main.getByRole('img', { name: 'Family Day' })).toHaveJSProperty(
+      'naturalWidth',
+      700,
+    );
     await expect(main).not.toContainText('View PDF');
     await checkScreen(page, 'activity with a picture');
     await press(page, 'Done');
@@ -59,7 +79,9 @@ test("a child's card, an activity's PDF and a partner", async ({ page }) => {
     await checkScreen(page, 'partners');
 
     const agency = '<b onclick="steal()">Kedai</b><script>steal()</script>';
-    await page.route('**/directory/06', (route) => route.fulfill({ json: { directories: [{ agency }] } }));
+    await page.route('**/directory/06', (route) =>
+      route.fulfill({ json: { directories: [{ agency }] } }),
+    );
     await press(page, 'Check');
     await expect(page.getByRole('cell').first()).toHaveJSProperty('innerHTML', '<b>Kedai</b>');
     await press(page, 'Clear');
@@ -86,7 +108,7 @@ test("a student's card and the partners, in Malay", async ({ page }) => {
 test('without a mobile number the entries do nothing', async ({ page }) => {
   await openInEnglish(page);
   await logIn(page, yusof);
-  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
+  await press(page, 'OK');
   await openFromMenu(page, CLUB);
   await expect(page.getByRole('dialog')).toContainText('mobile number must be updated');
   await press(page, 'OK');

@@ -69,7 +69,10 @@ export function outsidePage(path: string, query: URLSearchParams): Page | undefi
     case '/prayer-times/times/today.json':
       return prayerTimes(query.get('zone'));
     case '/resources/club-family-day.png':
-      return { type: 'image/png', content: readFileSync(new URL('club-family-day.png', import.meta.url)) };
+      return {
+        type: 'image/png',
+        content: readFileSync(new URL('club-family-day.png', import.meta.url)),
+      };
   }
   if (path.startsWith('/resources/'))
     return { type: 'application/pdf', content: makePdf([decodeURIComponent(path.slice(11))]) };

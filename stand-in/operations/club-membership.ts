@@ -69,7 +69,13 @@ export const firstData: FirstData = ({ depositors }, everybody) => {
   depositors.rosnah.clubMemberships['700200300400603'] = { number: 'KN00400603', details: pupil };
   depositors.alya.clubMemberships['100200300419201'] = {
     number: 'NU00419201',
-    details: { studentNo: 'A190552', institution: 'U02', major: '03', regState: '13', regBranch: '1301' },
+    details: {
+      studentNo: 'A190552',
+      institution: 'U02',
+      major: '03',
+      regState: '13',
+      regBranch: '1301',
+    },
   };
 };
 
@@ -117,7 +123,12 @@ function askedAccount(call: DepositorCall, relation: string, type: string | null
 function membershipOf(call: DepositorCall, { number }: Account): Membership {
   const membership = call.depositor.clubMemberships[number];
   if (membership) return membership;
-  throw call.refusal(400, 'KN01', 'The holder of this account is not a member of the club.', 'Pemegang akaun ini bukan ahli kelab.');
+  throw call.refusal(
+    400,
+    'KN01',
+    'The holder of this account is not a member of the club.',
+    'Pemegang akaun ini bukan ahli kelab.',
+  );
 }
 
 const alreadyMember = ({ text }: DepositorCall): string =>
@@ -165,8 +176,17 @@ function checked(call: DepositorCall, record: MemberRecord, transactionType: str
     : /^[a-z\d]{1,15}$/i.test(studentNo ?? '') &&
       institutions.some(({ schoolCode }) => schoolCode === institution) &&
       has(majors(call), major);
-  if (!fits || !has(branchesOf(regState), regBranch) || record.transactionTypeCode !== transactionType)
-    throw call.refusal(400, 'KN03', 'The details do not fit together. Please check them.', 'Butiran tidak sepadan. Sila semak semula.');
+  if (
+    !fits ||
+    !has(branchesOf(regState), regBranch) ||
+    record.transactionTypeCode !== transactionType
+  )
+    throw call.refusal(
+      400,
+      'KN03',
+      'The details do not fit together. Please check them.',
+      'Butiran tidak sepadan. Sila semak semula.',
+    );
   const own = category ? { state, city, name } : { studentNo, institution, major };
   return { held, details: { ...own, regState, regBranch } };
 }
@@ -225,7 +245,10 @@ export default {
   'PUT /v1/transaction/kelabnobi': fullyLoggedIn<{ result: MemberRecord }>((call) => {
     const { held, details } = checked(call, call.requestBody.result, '1');
     const memberships = call.depositor.clubMemberships;
-    const failure = memberships[held.number] && { errorCode: 'KN02', errorMessage: alreadyMember(call) };
+    const failure = memberships[held.number] && {
+      errorCode: 'KN02',
+      errorMessage: alreadyMember(call),
+    };
     const number = (categoryOf(call, held) ? 'KN' : 'NU') + held.number.slice(-8);
     memberships[held.number] ??= { number, details };
     const description = call.text('Kelab Nobi Registration', 'Pendaftaran Kelab Nobi');

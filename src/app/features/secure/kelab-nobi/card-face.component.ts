@@ -7,7 +7,7 @@ import { isStudent } from './membership/membership-rules';
   selector: 'kx-card-face',
   host: { '[class.tertiary]': 'isTertiary()' },
   template: `
-    <p class="name">{{ member().name }}</p>
+    <p class="name" [class.long]="hasLongName()">{{ member().name }}</p>
     <p class="number">{{ member().memberShipNo }}</p>
   `,
   styles: `
@@ -58,6 +58,10 @@ import { isStudent } from './membership/membership-rules';
       bottom: var(--name);
       font-size: 4.4cqw;
       font-weight: 700;
+
+      &.long {
+        font-size: 3.6cqw;
+      }
     }
 
     .number {
@@ -70,4 +74,5 @@ import { isStudent } from './membership/membership-rules';
 export class CardFaceComponent {
   readonly member = input.required<KelabNobiMembershipModel>();
   protected readonly isTertiary = computed(() => isStudent(this.member().education));
+  protected readonly hasLongName = computed(() => (this.member().name ?? '').length > 40);
 }

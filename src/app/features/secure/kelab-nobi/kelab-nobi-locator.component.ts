@@ -94,7 +94,7 @@ import { KelabNobiService } from './kelab-nobi.service';
     }
 
     /* Large text leaves no room for two columns. */
-    :host-context(.large-text) :is(th, td):nth-child(n) {
+    :host-context(.large-text) :is(th, td) {
       display: block;
       width: auto;
     }

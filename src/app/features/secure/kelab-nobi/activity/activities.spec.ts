@@ -1,8 +1,13 @@
 import { isImage, isPdf, sectionsOf } from './activities';
 
 it('sorts activities into the two sections, in their order, and drops other categories', () => {
-  const reply = ['NU', 'KN', 'kn', 'XX', 'KN'].map((category, at) => ({ category, activityName: `${at}` }));
-  const names = sectionsOf(reply).map(({ activities }) => activities.map((one) => one.activityName));
+  const reply = ['NU', 'KN', 'kn', 'XX', 'KN'].map((category, at) => ({
+    category,
+    activityName: `${at}`,
+  }));
+  const names = sectionsOf(reply).map(({ activities }) =>
+    activities.map((one) => one.activityName),
+  );
   expect(names).toEqual([['1', '4'], ['0']]);
 });
 

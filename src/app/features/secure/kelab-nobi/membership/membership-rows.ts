@@ -7,7 +7,12 @@ type Rows = Row<KelabNobiRegModel>[];
 
 export const membershipRows = ({ isMember }: MembershipFlow) =>
   isMember
-    ? [{ label: 'SECURE.KELAB_NOBI.MEMBERSHIP_NUMBER', value: (record: KelabNobiRegModel) => record.memberShipNo }]
+    ? [
+        {
+          label: 'SECURE.KELAB_NOBI.MEMBERSHIP_NUMBER',
+          value: (record: KelabNobiRegModel) => record.memberShipNo,
+        },
+      ]
     : [];
 
 /** The school or the studies, on the review and the acknowledgement. A level that is neither has no rows. */
@@ -27,12 +32,23 @@ export function detailRows(
       label: 'SECURE.KELAB_NOBI.STUDENT_MATRIC_NUMBER',
       value: (record) => record.institutionInfo?.studentNo,
     },
-    { label: 'SECURE.KELAB_NOBI.INSTITUTION', value: () => choices.selectedInstitution?.schoolName },
+    {
+      label: 'SECURE.KELAB_NOBI.INSTITUTION',
+      value: () => choices.selectedInstitution?.schoolName,
+    },
     { label: 'SECURE.KELAB_NOBI.MAJOR_OF_STUDY', value: () => choices.selectedMajor?.label },
   ];
   const branch: Rows = [
-    { label: 'SECURE.KELAB_NOBI.REGISTRATION_STATE', value: () => choices.selectedRegState?.label, dash: true },
-    { label: 'SECURE.KELAB_NOBI.REGISTRATION_BRANCH', value: () => choices.selectedRegBranch?.label, dash: true },
+    {
+      label: 'SECURE.KELAB_NOBI.REGISTRATION_STATE',
+      value: () => choices.selectedRegState?.label,
+      dash: true,
+    },
+    {
+      label: 'SECURE.KELAB_NOBI.REGISTRATION_BRANCH',
+      value: () => choices.selectedRegBranch?.label,
+      dash: true,
+    },
   ];
   if (isPupil(level)) return [...school, ...branch];
   if (isStudent(level)) return isMember ? studies : [...studies, ...branch];

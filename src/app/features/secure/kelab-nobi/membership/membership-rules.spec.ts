@@ -7,16 +7,38 @@ const entry = (key: string) => ({ key, label: `Label of ${key}` });
 const college = { schoolCode: 'K1', schoolName: 'Kolej' };
 const branch = { selectedRegState: entry('RS'), selectedRegBranch: entry('RB') };
 const studies = { selectedInstitution: college, selectedMajor: entry('M') };
-const sentStudies = { institution: 'K1', institutionDesc: 'Kolej', major: 'M', majorDesc: 'Label of M' };
+const sentStudies = {
+  institution: 'K1',
+  institutionDesc: 'Kolej',
+  major: 'M',
+  majorDesc: 'Label of M',
+};
 
 describe('what is sent for validation', () => {
   it("has a pupil's city by its label, the rest by key, and all that came with the form", () => {
-    const form = { education: 'SE', categoryCode: 2, address: { state: '06' }, schoolInfo: { cityList: [entry('C')] } };
+    const form = {
+      education: 'SE',
+      categoryCode: 2,
+      address: { state: '06' },
+      schoolInfo: { cityList: [entry('C')] },
+    };
     const before = structuredClone(form);
-    const school = { selectedSchoolState: entry('S'), selectedSchoolCity: entry('C'), selectedSchool: entry('N') };
+    const school = {
+      selectedSchoolState: entry('S'),
+      selectedSchoolCity: entry('C'),
+      selectedSchool: entry('N'),
+    };
     expect(withChoices(form, { ...school, ...branch })).toStrictEqual({
       ...before,
-      schoolInfo: { cityList: [entry('C')], state: 'S', category: 2, name: 'N', city: 'Label of C', regState: 'RS', regBranch: 'RB' },
+      schoolInfo: {
+        cityList: [entry('C')],
+        state: 'S',
+        category: 2,
+        name: 'N',
+        city: 'Label of C',
+        regState: 'RS',
+        regBranch: 'RB',
+      },
     });
     expect(form).toEqual(before);
   });
@@ -25,18 +47,32 @@ describe('what is sent for validation', () => {
     const form = { education, institutionInfo: { studentNo: 'A1' } };
     expect(withChoices(form, { ...studies, ...branch })).toStrictEqual({
       education,
-      institutionInfo: { studentNo: 'A1', ...sentStudies, regState: 'RS', regStateDesc: 'Label of RS', regBranch: 'RB', regBranchDesc: 'Label of RB' },
+      institutionInfo: {
+        studentNo: 'A1',
+        ...sentStudies,
+        regState: 'RS',
+        regStateDesc: 'Label of RS',
+        regBranch: 'RB',
+        regBranchDesc: 'Label of RB',
+      },
     });
   });
 
   it('keeps the branch of a student who was not asked for it', () => {
     const institutionInfo = { regState: '13', regBranch: '1301' };
-    expect(withChoices({ education: 'TE', institutionInfo }, studies).institutionInfo).toStrictEqual({ ...institutionInfo, ...sentStudies });
+    expect(
+      withChoices({ education: 'TE', institutionInfo }, studies).institutionInfo,
+    ).toStrictEqual({ ...institutionInfo, ...sentStudies });
   });
 });
 
 it("finds a member's studies in the lists, and leaves empty what they don't have", () => {
-  const institutionInfo = { optionInstitutionList: [college], majorList: [entry('M')], institution: 'K1', major: 'gone' };
+  const institutionInfo = {
+    optionInstitutionList: [college],
+    majorList: [entry('M')],
+    institution: 'K1',
+    major: 'gone',
+  };
   expect(presentStudies({ institutionInfo })).toEqual({ selectedInstitution: college });
   expect(presentStudies({})).toEqual({});
 });
