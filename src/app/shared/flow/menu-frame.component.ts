@@ -1,5 +1,5 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
-import { Router, RouterOutlet } from '@angular/router';
+import { Router, RouterLink, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
@@ -36,6 +36,8 @@ export interface MenuFrame {
   address: string;
   title: string;
   entries: readonly MenuEntry[];
+  /** A link under the menu, to a neighbouring area that the side menu doesn't name. */
+  seeAlso?: { name: string; address: string };
   /** Text of the line that leads back from a page to the menu. Of frames within frames the innermost shows its own. */
   back?: string;
   /** There is no way back at present, or from the page with this address. May read signals. */
@@ -56,7 +58,7 @@ export interface MenuFrame {
 
 @Component({
   selector: 'kx-menu-frame',
-  imports: [IconComponent, RouterOutlet, TranslatePipe],
+  imports: [IconComponent, RouterLink, RouterOutlet, TranslatePipe],
   template: `
     @let menu = frame();
     @if (isMenu()) {
@@ -78,6 +80,11 @@ export interface MenuFrame {
             </li>
           }
         </ul>
+        @if (menu.seeAlso; as link) {
+          <a class="secondary" skipLocationChange [routerLink]="link.address">
+            {{ link.name | translate }}
+          </a>
+        }
       </div>
     } @else if (showsBack()) {
       <button type="button" class="link back" (click)="goBack()">

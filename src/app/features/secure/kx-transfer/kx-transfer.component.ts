@@ -1,9 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
-import { NavService } from '@shared/nav/nav.service';
 import { EmandateService } from './emandate/emandate.service';
 
 const MENU = RouteConstant.SECURE_KXTRANSFER;
@@ -11,27 +8,12 @@ const MENU = RouteConstant.SECURE_KXTRANSFER;
 /** The payment services: their menu, and the frame of their screens. */
 @Component({
   selector: 'kx-kx-transfer',
-  imports: [MenuFrameComponent, RouterLink, TranslatePipe],
-  template: `
-    <kx-menu-frame [frame]="frame" />
-    @if (nav.address() === frame.address) {
-      <a class="secondary" skipLocationChange [routerLink]="favourites">
-        {{ 'SECURE.FAVORITES.MY_FAVORITES' | translate }}
-      </a>
-    }
-  `,
-  styles: `
-    a {
-      display: flex;
-      margin-top: var(--space-4);
-    }
-  `,
+  imports: [MenuFrameComponent],
+  template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class KxTransferComponent {
   private readonly emandate = inject(EmandateService);
-  protected readonly nav = inject(NavService);
 
-  protected readonly favourites = RouteConstant.SECURE_FAVORITES;
   protected readonly frame: MenuFrame = {
     address: MENU,
     title: 'SECURE.TRANSFER.TITLE',
@@ -59,5 +41,6 @@ export class KxTransferComponent {
       },
       { name: 'SECURE.TTEAPP.TITLE', address: RouteConstant.SECURE_TTEAPP },
     ],
+    seeAlso: { name: 'SECURE.FAVORITES.MY_FAVORITES', address: RouteConstant.SECURE_FAVORITES },
   };
 }

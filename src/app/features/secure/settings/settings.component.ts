@@ -23,5 +23,6 @@ export class SettingsComponent {
         address: RouteConstant.SECURE_SETTINGS_DEVICE_LISTING,
       },
     ],
+    seeAlso: { name: 'SECURE.MY_PROFILE.TITLE', address: RouteConstant.SECURE_MY_PROFILE },
   };
 }

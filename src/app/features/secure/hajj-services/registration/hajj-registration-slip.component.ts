@@ -60,6 +60,7 @@ import { Component } from '@angular/core';
         display: block;
         padding: var(--space-6);
         background: var(--surface);
+        font-size: var(--text-small);
         text-align: center;
       }
     }
