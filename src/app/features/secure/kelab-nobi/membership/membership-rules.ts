@@ -1,11 +1,6 @@
 import { EducationType } from '@core/tables/codes';
 import { isSameKey } from '@shared/form/options';
-import {
-  InstitutionInfo,
-  KelabNobiFormSelectModel as Choices,
-  KelabNobiRegModel,
-  SchoolInfo,
-} from '../kelab-nobi.records';
+import { KelabNobiFormSelectModel as Choices, KelabNobiRegModel } from '../kelab-nobi.records';
 import { MembershipFlow } from './membership-flows';
 
 export const isPupil = (level?: string): boolean => level === EducationType.SECONDARY_EDUCATION;
@@ -48,24 +43,27 @@ export function presentStudies({ institutionInfo: info }: KelabNobiRegModel): Ch
 /** What is sent for validation: a copy of the record with the choices written into it. */
 export function withChoices(form: KelabNobiRegModel, choices: Choices): KelabNobiRegModel {
   const record = structuredClone(form);
-  if (isPupil(record.education))
-    record.schoolInfo = { ...record.schoolInfo, ...schoolInfo(record, choices) };
-  else record.institutionInfo = { ...record.institutionInfo, ...institutionInfo(choices) };
+  if (isPupil(record.education)) setSchoolInfo(record, choices);
+  else setInstitutionInfo(record, choices);
   return record;
 }
 
-const schoolInfo = ({ categoryCode }: KelabNobiRegModel, choices: Choices): SchoolInfo => ({
-  state: choices.selectedSchoolState?.key,
-  category: categoryCode,
-  name: choices.selectedSchool?.key,
-  city: choices.selectedSchoolCity?.label,
-  regBranch: choices.selectedRegBranch?.key,
-  regState: choices.selectedRegState?.key,
-});
+function setSchoolInfo(record: KelabNobiRegModel, choices: Choices): void {
+  record.schoolInfo = {
+    ...record.schoolInfo,
+    state: choices.selectedSchoolState?.key,
+    category: record.categoryCode,
+    name: choices.selectedSchool?.key,
+    city: choices.selectedSchoolCity?.label,
+    regBranch: choices.selectedRegBranch?.key,
+    regState: choices.selectedRegState?.key,
+  };
+}
 
-function institutionInfo(choices: Choices): InstitutionInfo {
+function setInstitutionInfo(record: KelabNobiRegModel, choices: Choices): void {
   const { selectedRegState: state, selectedRegBranch: branch } = choices;
-  return {
+  record.institutionInfo = {
+    ...record.institutionInfo,
     institution: choices.selectedInstitution?.schoolCode,
     institutionDesc: choices.selectedInstitution?.schoolName,
     major: choices.selectedMajor?.key,
