@@ -73,8 +73,12 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     const [first, today] = [dayOf(daysAgo(10)), dayOf(Date.now())];
     await page.getByLabel('Tarikh Mula').fill(first);
     await page.getByLabel('Tarikh Akhir').fill(dayOf(daysAgo(11)));
-    await expect(page.getByText('tidak boleh lebih awal daripada Tarikh Mula')).toBeVisible();
-    await expect(page.getByRole('button', { name: 'Cari Transaksi' })).toBeDisabled();
+    const reason = page.getByText('tidak boleh lebih awal daripada Tarikh Mula');
+    const button = page.getByRole('button', { name: 'Cari Transaksi' });
+    await expect(button).toBeDisabled();
+    // The button stays at the foot of the window, and must not cover the reason.
+    const [text, foot] = [await reason.boundingBox(), await button.boundingBox()];
+    expect(text && foot && foot.y - text.y).toBeGreaterThan(16);
     await checkScreen(page, 'days out of order');
     await page.getByLabel('Tarikh Akhir').fill(today);
     const [startDate, endDate] = [first, today].map((day) => day.split('-').reverse().join(''));
