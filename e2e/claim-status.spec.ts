@@ -9,66 +9,78 @@ import {
   openClaims,
   pdf,
 } from './support/claim-steps.ts';
-import { bodySentTo } from './support/giving-steps.ts';
-import { checkScreen, logInInEnglish, press } from './support/steps.ts';
+import { BOUND_PHONE, bodySentTo, stepUp } from './support/giving-steps.ts';
+import { checkScreen, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const WAITING = { pusaka: '330812105102', hibah: '630514105202' };
 const CERTIFICATE = pdf('death certificate.pdf');
 
-test('how her claims stand, and more documents for the one that waits', async ({
-  page,
-  standIn,
-}) => {
-  const main = page.getByRole('main');
-  await logInInEnglish(page);
-  await openClaims(page, PUSAKA, 'Application Status Checking');
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
 
-  for (const [deceased, message] of [
-    ['300405105101', 'is in process'],
-    ['550223105103', 'is successful'],
-    ['581130105104', 'is rejected'],
-  ]) {
-    await lookUp(page, deceased);
-    await expect(main.getByRole('alert')).toContainText(message);
-    await expect(page.getByRole('button', { name: 'Death Certificate' })).toHaveCount(0);
-  }
+  test('how her claims stand, and more documents for the one that waits', async ({
+    page,
+    standIn,
+  }) => {
+    const main = page.getByRole('main');
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await openClaims(page, PUSAKA, 'Application Status Checking');
 
-  const query = await bodySentTo(page, 'status-check', () => lookUp(page, WAITING.pusaka));
-  expect(query).toMatchObject({ depositorIc: WAITING.pusaka, status: '04' });
-  await expect(main.getByRole('alert')).toContainText('is incomplete');
+    for (const [deceased, message] of [
+      ['300405105101', 'is in process'],
+      ['550223105103', 'is successful'],
+      ['581130105104', 'is rejected'],
+    ]) {
+      await lookUp(page, deceased);
+      await expect(main.getByRole('alert')).toContainText(message);
+      await expect(page.getByRole('button', { name: 'Death Certificate' })).toHaveCount(0);
+    }
 
-  await attach(page, 'MyKad', PHOTO);
-  await attach(page, 'Death Certificate', pdf('wrong.pdf'));
-  await press(page, 'Remove wrong.pdf');
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
-  await checkScreen(page, 'documents wanted');
-  await attach(page, 'Death Certificate', CERTIFICATE);
+    const query = await bodySentTo(page, 'status-check', () => lookUp(page, WAITING.pusaka));
+    expect(query).toMatchObject({ depositorIc: WAITING.pusaka, status: '04' });
+    await expect(main.getByRole('alert')).toContainText('is incomplete');
 
-  // The documents belong to the claim that is shown, whatever has been typed since.
-  await page.getByRole('textbox', { name: 'MyKad' }).fill('58');
-  const submit = page.getByRole('button', { name: 'Submit' });
-  expect(await bodySentTo(page, 'update-nomination-info', () => submit.dblclick())).toEqual({
-    result: expect.objectContaining({
-      depositorIc: WAITING.pusaka,
-      depositorName: 'Halimah binti Salleh',
-      status: '02',
-      transactionType: 'M',
-      fileName1: PHOTO.name,
-      fileName2: CERTIFICATE.name,
-      nominationFileModel: [asSent(PHOTO), asSent(CERTIFICATE), null, null, null],
-    }),
+    await attach(page, 'MyKad', pdf('wrong.pdf'));
+    await attach(page, 'Death Certificate', CERTIFICATE);
+    // The certificate moves up under the second half of a double tap.
+    await page.getByRole('button', { name: 'Remove wrong.pdf' }).dblclick({ delay: 100 });
+    await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+    await checkScreen(page, 'documents wanted');
+    await attach(page, 'MyKad', PHOTO);
+
+    // They outlast the full login that is asked for now.
+    await press(page, 'Submit');
+    await stepUp(page);
+
+    // The documents belong to the claim that is shown, whatever has been typed since.
+    await page.getByRole('textbox', { name: 'MyKad' }).fill('58');
+    const submit = page.getByRole('button', { name: 'Submit' });
+    expect(await bodySentTo(page, 'update-nomination-info', () => submit.dblclick())).toEqual({
+      result: expect.objectContaining({
+        depositorIc: WAITING.pusaka,
+        depositorName: 'Halimah binti Salleh',
+        status: '02',
+        transactionType: 'M',
+        fileName1: PHOTO.name,
+        fileName2: CERTIFICATE.name,
+        nominationFileModel: [asSent(PHOTO), asSent(CERTIFICATE), null, null, null],
+      }),
+    });
+    await expect(page.locator(':focus')).toHaveText(/^All your documents have been submitted/);
+    await expect(submit).toHaveCount(0);
+    await checkScreen(page, 'documents handed in');
+    const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};
+    expect(documents).toEqual([asKept(PHOTO), asKept(CERTIFICATE), null, null, null]);
+
+    await lookUp(page, WAITING.pusaka);
+    await expect(main.getByRole('alert')).toContainText('is in process');
+    await expect(page.getByText(CERTIFICATE.name)).toHaveCount(0);
   });
-  await expect(page.locator(':focus')).toHaveText(/^All your documents have been submitted/);
-  await expect(submit).toHaveCount(0);
-  await checkScreen(page, 'documents handed in');
-  const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};
-  expect(documents).toEqual([asKept(PHOTO), asKept(CERTIFICATE), null, null, null]);
-
-  await lookUp(page, WAITING.pusaka);
-  await expect(main.getByRole('alert')).toContainText('is in process');
-  await expect(page.getByText(CERTIFICATE.name)).toHaveCount(0);
 });
 
 testUnansweredSubmit({

@@ -291,7 +291,6 @@ test.describe('after a login by finger', () => {
     await page.addLocatorHandler(page.getByRole('dialog').getByText('[E1]'), () =>
       press(page, 'OK'),
     );
-    await page.waitForLoadState('networkidle');
     await agree.click();
     await attach(page, 'MyKad', PHOTO);
     await page.getByRole('button', { name: 'Next' }).click({ force: true });

@@ -50,6 +50,18 @@ const failureOf = (call: Promise<unknown>): Promise<RequestFailure> =>
   );
 
 describe('BaseService sends', () => {
+  it('a large body only when the loader has had time to appear', async () => {
+    const sent = stubNetwork(() => ({}));
+    const { base, modal } = await open();
+    const toJSON = vi.fn(() => 'documents');
+    const call = base.put(ApiConstant.NOMINATION_UPDATE, { toJSON }, { isLarge: true });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(modal.loaderIsShown()).toBe(true);
+    expect(toJSON).not.toHaveBeenCalled();
+    await call;
+    expect(sent[0].text).toContain('documents');
+  });
+
   it('a stamped body, signed as the text that the server receives', async () => {
     const sent = stubNetwork(() => ({ done: true }));
     const { base, modal } = await open({

@@ -28,7 +28,12 @@ export interface RequestOptions {
   flat?: boolean;
   /** Members that the screen can't do without: a reply that lacks one fails like one that can't be read. */
   needs?: readonly string[];
+  /** The body holds documents. Writing and signing it stops the page for seconds, so the loader is drawn first. */
+  isLarge?: boolean;
 }
+
+/** Milliseconds until the loader has faded in. */
+const LOADER_APPEARS = 200;
 
 /** These two go out before, or without, a key that the server knows. */
 const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD];
@@ -133,8 +138,9 @@ export class BaseService {
     operation: string,
     requestBody: unknown,
     login: OauthSession | null,
-    { params, flat }: RequestOptions,
+    { params, flat, isLarge }: RequestOptions,
   ): ReturnType<typeof http.send> {
+    if (isLarge) await new Promise((resolve) => setTimeout(resolve, LOADER_APPEARS));
     const { appAuthToken, deviceId, hashKey } = this.session;
     const channelTime = new Date().toISOString();
 

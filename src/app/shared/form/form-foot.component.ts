@@ -24,7 +24,7 @@ import { incompleteSections, scrollToFirstInvalidControl, validateFormErrors } f
   imports: [TranslatePipe],
   template: `
     @if (quiet()) {
-      <button type="button" class="link" (click)="quietPressed.emit()">
+      <button type="button" class="link" (click)="pressQuiet($event)">
         {{ quiet() | translate }}
       </button>
     }
@@ -102,6 +102,11 @@ export class FormFootComponent {
     this.refused.emit(incompleteSections(page));
     // A field that belongs to no form speaks once it was left.
     scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+  }
+
+  /** A double tap on Back, or on a window's button, must not end on Clear. */
+  protected pressQuiet({ detail }: UIEvent): void {
+    if (detail < 2) this.quietPressed.emit();
   }
 
   /** The browser keeps a field that gets the focus clear of the bar, but not one that was tapped at its edge. */

@@ -65,11 +65,11 @@ export class NominationHibahService {
   }
 
   validateNominationForm({ api }: ClaimKind, claim: Claim): Promise<unknown> {
-    return this.base.post(api.validateForm, claim);
+    return this.base.post(api.validateForm, claim, { isLarge: true });
   }
 
   submitNominationClaim({ api }: ClaimKind, result: Claim): Promise<NominationReqResModel> {
-    return this.base.put(api.submit, { result });
+    return this.base.put(api.submit, { result }, { isLarge: true });
   }
 
   downloadPdf(
@@ -80,13 +80,13 @@ export class NominationHibahService {
   }
 
   retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.status, query);
+    return this.base.post(api.status, query, { isLarge: !!query.nominationFileModel });
   }
 
   updateNominationInfo(
     { api }: ClaimKind,
     request: NominationReqResModel,
   ): Promise<NominationReqResModel> {
-    return this.base.put(api.update, request);
+    return this.base.put(api.update, request, { isLarge: true });
   }
 }

@@ -36,6 +36,8 @@ import { FileUploadComponent } from './file-upload.component';
       </kx-form-section>
     } @else if (whileEmpty(); as text) {
       <div class="card"><p [innerHTML]="text | translate"></p></div>
+    } @else {
+      <h2>{{ key('UPLOAD_FILE_TITLE') | translate }}</h2>
     }
     @for (slot of slots; track slot.label) {
       @if (!documents()[$index]) {
@@ -108,7 +110,7 @@ export class DocumentSlotsComponent {
 
   /** Every change makes a new list, so one that was sent stays as it is. */
   readonly documents = model.required<Documents>();
-  /** Key of what stands in the place of the files while there are none. */
+  /** Key of a text that stands above the cards, in the place of their heading, while there is no file. */
   readonly whileEmpty = input<string>();
 
   readonly isFileUploaded = computed(() => this.documents().some(Boolean));

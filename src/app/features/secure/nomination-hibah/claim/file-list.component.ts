@@ -25,7 +25,7 @@ import { SLOTS } from './documents';
                 [attr.aria-label]="
                   'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
                 "
-                (click)="removed.emit($index)"
+                (click)="remove($index, $event)"
               >
                 <kx-icon name="close" />
               </button>
@@ -70,4 +70,9 @@ export class FileListComponent {
   readonly names = input.required<readonly (string | undefined)[]>();
   readonly removable = input(false, { transform: booleanAttribute });
   readonly removed = output<number>();
+
+  /** The next file moves up under the finger: a double tap must not take that one too. */
+  protected remove(slot: number, tap: UIEvent): void {
+    if (tap.detail < 2) this.removed.emit(slot);
+  }
 }

@@ -8,7 +8,7 @@ import { DisclaimerComponent } from './disclaimer.component';
 import { fileFaults } from './documents';
 
 /** What the window knows of the last pick. */
-interface Pick {
+interface Picked {
   name?: string;
   /** Names of the texts that say why it is refused. */
   faults?: readonly string[];
@@ -91,10 +91,10 @@ export class FileUploadComponent implements OnDestroy {
   readonly closed = output();
 
   private reader?: FileReader;
-  private readonly pick = signal<Pick>({});
+  private readonly pick = signal<Picked>({});
   /** The name of the file that is being read. */
   private readonly reading = signal<string | undefined>(undefined);
-  protected readonly shown = computed((): Pick =>
+  protected readonly shown = computed((): Picked =>
     this.reading() === undefined ? this.pick() : { name: this.reading() },
   );
   protected readonly disclaimer = computed(() =>
