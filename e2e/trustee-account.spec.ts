@@ -9,6 +9,7 @@ import {
   fill,
   told,
 } from './support/opening-steps.ts';
+import { logOutToLogin } from './support/security-steps.ts';
 import {
   aminah,
   checkScreen,
@@ -296,9 +297,7 @@ test('the next depositor finds nothing of the last one, and needs a mobile numbe
   await findSarah(page);
   await press(page, 'Next');
   await expect(page.getByText('Guardian Acknowledgement')).toBeVisible();
-  await openFromMenu(page, 'Log Out');
-  await page.getByRole('dialog').getByText('Close').click();
-  await press(page, 'Log In Again');
+  await logOutToLogin(page);
   await logIn(page, yusof);
   await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
 

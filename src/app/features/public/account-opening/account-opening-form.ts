@@ -1,28 +1,42 @@
 import { ParticularsTransactionType } from '@core/tables/codes';
 import { setOption } from '@shared/form/options';
 import { asMailingAddress } from '@shared/particulars/application';
-import { IncomeSource, totalIncome } from '@shared/particulars/income-sources';
+import { totalIncome } from '@shared/particulars/income-sources';
 import { Declaration } from '@shared/particulars/particulars-rules';
 import {
   AccountOpeningModel,
   AccountOpeningOptionModel,
   CHOSEN_MEMBERS,
-  Income,
   OpeningFlags,
 } from './account-opening.records';
 
-type Source = IncomeSource<AccountOpeningModel, OpeningFlags>;
-
-const source = (label: Source['label'], tick: Source['tick'], income: Income) =>
-  ({ label, tick, amount: `${income}Amt`, status: `${income}Sts` }) as const;
-
 export const INCOME_SOURCES = [
-  source('SALARY_INCOME', 'hasSalary', 'salaryCommission'),
-  source('BUSINESS_INCOME', 'hasBusinessIncome', 'businessIncome'),
-  source('INHERITANCE_INCOME', 'hasInheritanceIncome', 'inheritanceIncome'),
-  source('INVESTMENT', 'hasInvestment', 'investment'),
-  source('OTHER_INCOME', 'hasOtherIncome', 'otherIncome'),
-];
+  {
+    label: 'SALARY_INCOME',
+    tick: 'hasSalary',
+    amount: 'salaryCommissionAmt',
+    status: 'salaryCommissionSts',
+  },
+  {
+    label: 'BUSINESS_INCOME',
+    tick: 'hasBusinessIncome',
+    amount: 'businessIncomeAmt',
+    status: 'businessIncomeSts',
+  },
+  {
+    label: 'INHERITANCE_INCOME',
+    tick: 'hasInheritanceIncome',
+    amount: 'inheritanceIncomeAmt',
+    status: 'inheritanceIncomeSts',
+  },
+  { label: 'INVESTMENT', tick: 'hasInvestment', amount: 'investmentAmt', status: 'investmentSts' },
+  {
+    label: 'OTHER_INCOME',
+    tick: 'hasOtherIncome',
+    amount: 'otherIncomeAmt',
+    status: 'otherIncomeSts',
+  },
+] as const;
 
 /** The record that step 2 edits: the server's, with what he chose before. The branch is chosen anew. */
 export function draftOf(

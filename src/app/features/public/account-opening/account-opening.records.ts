@@ -35,13 +35,9 @@ export const CHOSEN_MEMBERS = [
 /** What he chose from the lists. */
 export type AccountOpeningOptionModel = Coded<(typeof CHOSEN_MEMBERS)[number]>;
 
-export type Income =
-  'salaryCommission' | 'businessIncome' | 'inheritanceIncome' | 'investment' | 'otherIncome';
-type Incomes = Partial<Record<`${Income}Sts`, boolean> & Record<`${Income}Amt`, Amount>>;
-
 /** A visitor's application for an account of his own. */
 export interface AccountOpeningModel
-  extends Application, AccountOpeningOptionModel, Incomes, Coded<'relationship'> {
+  extends Application, AccountOpeningOptionModel, Coded<'relationship'> {
   oldNRICNo?: Text;
   armyIdNo?: Text;
   policeIdNo?: Text;
@@ -50,6 +46,16 @@ export interface AccountOpeningModel
 
   employerName?: Text;
   sourceOfIncome?: boolean;
+  salaryCommissionSts?: boolean;
+  salaryCommissionAmt?: Amount;
+  businessIncomeSts?: boolean;
+  businessIncomeAmt?: Amount;
+  inheritanceIncomeSts?: boolean;
+  inheritanceIncomeAmt?: Amount;
+  investmentSts?: boolean;
+  investmentAmt?: Amount;
+  otherIncomeSts?: boolean;
+  otherIncomeAmt?: Amount;
   otherIncomeDesc?: Text;
   totalAnnualEstimationAmount?: Amount;
 
