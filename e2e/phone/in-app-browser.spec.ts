@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { decide, openPayment, outcome, preparePayment } from '../support/fpx-steps.ts';
+import { followPayment } from '../support/history-steps.ts';
 import { checkScreen, logIn, openFromMenu, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
@@ -46,6 +47,13 @@ for (const platform of ['android', 'ios'] as const)
         await expect(page.getByLabel('Amaun')).toHaveValue('');
         await openFromMenu(page, 'Ringkasan Akaun');
         await expect(page.getByText('MYR 1,000.00')).toBeVisible();
+      });
+
+      await followPayment(page, {
+        account: '100200300400502',
+        amount: 'MYR 149.50',
+        details: /ID Transaksi FPX\d+.*Simpanan bulanan/,
+        summary: /Bank ke Akaun KX.*100200300400502/,
       });
     });
   });
