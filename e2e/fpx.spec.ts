@@ -119,6 +119,18 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
   await checkScreen(page, 'unknown');
 });
 
+test('Back from the bank starts the app anew and pays nothing', async ({ page }) => {
+  await page.goto('/');
+  await logIn(page);
+  await preparePayment(page, '100');
+  await press(page, 'Teruskan');
+  await expect(page.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
+  await page.goBack();
+  await logIn(page);
+  await openFromMenu(page, 'Ringkasan Akaun');
+  await expect(page.getByRole('main')).toContainText('MYR 850.50');
+});
+
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE.kept });
 
