@@ -87,7 +87,7 @@ export class SecureComponent implements OnInit {
       this.modal.showErrorPopup(this.translate.text(DEADLINE_TEXTS[deadline]));
       this.logOut();
     } else if (secondsLeft !== undefined) this.warn(secondsLeft);
-    else if (this.unread && !this.modal.popupIsShown()) {
+    else if (clock && this.unread && !this.modal.popupIsShown()) {
       this.modal.show(this.unread);
       this.unread = null;
     }
