@@ -16,6 +16,9 @@ async function fillIn(page: Page): Promise<void> {
   await choose(page, 'Category', 'Complaint');
   await letter(page).fill(LETTER);
   await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await page.getByLabel('Other Telephone No.').fill('0497600');
+  await page.getByLabel('State').focus();
+  await expect(page.getByText('Other Telephone No. must be at least 8 digits')).toBeVisible();
   await page.getByLabel('Other Telephone No.').fill('049760000');
 }
 

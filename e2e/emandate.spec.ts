@@ -30,6 +30,12 @@ test('a mandate is registered, changed and ended', async ({ page, standIn }) => 
   await logInInEnglish(page);
   await openPayment(page, /^Direct Debit Registration/);
 
+  await test.step('the long title leaves the bar as it is', async () => {
+    await expect(page.getByRole('heading', { name: /^Direct Debit Registration/ })).toBeVisible();
+    await page.setViewportSize({ width: 320, height: 640 });
+    expect((await page.locator('kx-nav header').boundingBox())?.height).toBe(56);
+  });
+
   await test.step('another kind of recipient asks for the bank again', async () => {
     await expect(main).toContainText(/Aminah binti Abdul Rahman.*880214\*{6}.*012555\*{4}/);
     await choose(page, 'Please select Bank', 'Bank Seri');
@@ -125,6 +131,30 @@ test('a mandate is registered, changed and ended', async ({ page, standIn }) => 
 
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE.kept });
+
+  test('a registration outlives the step-up', async ({ page, standIn }) => {
+    const send = () => bodySentTo(page, '/validate/input', () => press(page, 'Proceed'));
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await openPayment(page, /^Direct Debit Registration/);
+    await choose(page, 'Select KX Account', 'Favourite');
+    await choose(page, 'Crediting Account', 'Rosnah');
+    await page.getByLabel('Direct Debit Amount').fill('45');
+    await choose(page, 'Please select Bank', 'Bank Seri');
+    await agree(page);
+    await press(page, 'Optional Details');
+    await page.getByRole('textbox', { name: 'Introducer KT No.' }).fill('123456');
+    const refused = await send();
+    await stepUp(page);
+
+    await expect(page.getByRole('textbox', { name: 'Introducer KT No.' })).toHaveValue('123456');
+    await expect(page.getByRole('main')).toContainText('Aminah binti Abdul Rahman');
+    expect(await send()).toEqual(refused);
+    await decide(page, 'Approve');
+    await expect(outcome(page)).toContainText('Your Direct Debit registration is successful.');
+  });
 
   test('a change outlives the step-up, but not the login', async ({ page, standIn }) => {
     const [mandate] = (await standIn.facts()).depositors.aminah.mandates;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bodySentTo, handOverTo } from './support/giving-steps.ts';
+import { BOUND_PHONE, bodySentTo, handOverTo, stepUp } from './support/giving-steps.ts';
 import {
   checkScreen,
   choose,
@@ -8,6 +8,7 @@ import {
   logInInEnglish,
   openAddress,
   openFromMenu,
+  openInEnglish,
   press,
   rosnah,
   yusof,
@@ -24,6 +25,10 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   await page.goto('/');
   await logIn(page);
   await openFromMenu(page, 'Pindahan');
+  await page.getByText('(info)').last().click();
+  await expect(page.getByRole('dialog')).toContainText('Pindahan Berulang (bulanan)');
+  await checkScreen(page, 'info');
+  await page.keyboard.press('Escape');
   await checkScreen(page, 'way in');
   expect(
     await bodySentTo(page, '/favourite-maint/list', () => page.getByText('Kegemaran Saya').click()),
@@ -80,7 +85,7 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   });
 });
 
-async function fillIn(page: Page): Promise<void> {
+async function enterSalmah(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
   await page.getByText('My Favourites').click();
   await press(page, 'Add to Favourite');
@@ -88,8 +93,30 @@ async function fillIn(page: Page): Promise<void> {
   await page.getByLabel('Beneficiary Account Number').fill(SALMAH);
   await page.getByLabel('Nickname').fill('Salmah');
   await press(page, 'Next');
+}
+
+async function fillIn(page: Page): Promise<void> {
+  await enterSalmah(page);
   await enterTac(page);
 }
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a new favourite outlives the step-up', async ({ page, standIn }) => {
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await enterSalmah(page);
+    await stepUp(page);
+    await expect(page.getByLabel('Transaction Type')).toContainText('KX Fund Transfer');
+    await press(page, 'Next');
+    await enterTac(page);
+    await press(page, 'Submit');
+    await expect(page.getByRole('main')).toContainText(/successful registered.*Yaakob.*Salmah/);
+  });
+});
 
 test('the next depositor finds nothing of it, and without a mobile number adds none', async ({
   page,

@@ -1,11 +1,11 @@
 import { decide, openPayment, outcome, preparePayment } from './support/fpx-steps.ts';
 import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { findInHistory } from './support/history-steps.ts';
 import {
   checkScreen,
   choose,
   logIn,
   openAddress,
-  openFromMenu,
   openInEnglish,
   press,
   rosnah,
@@ -88,13 +88,12 @@ test('a payment is approved at the bank and found in the balance and the history
   await press(page, 'MENU');
   await page.getByRole('link', { name: 'Balik ke Log Masuk' }).click();
   await logIn(page);
-  await openFromMenu(page, 'Ringkasan Akaun');
+  await findInHistory(page, {
+    account: '100200300400502',
+    amount: 'MYR 12,500.50',
+    details: /Bank Seri.*Kepada Akaun KX.*ID Transaksi FPX\d+.*Bank ke Akaun KX.*Bonus/,
+  });
   await expect(main).toContainText('MYR 13,351.00');
-  await press(page, /100200300400502 Baki/);
-  await choose(page, 'Jenis Transaksi', /^Berjaya/);
-  await choose(page, 'Tempoh Sejarah', '30 Hari');
-  await press(page, 'Cari Transaksi');
-  await expect(page.getByRole('button', { name: /12,500\.50/ })).toBeVisible();
 });
 
 test('a payment that is refused, and a link that names none', async ({ page, standIn, errors }) => {
@@ -118,6 +117,18 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
   }
   expect(asked).toEqual([expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/)]);
   await checkScreen(page, 'unknown');
+});
+
+test('Back from the bank starts the app anew and pays nothing', async ({ page }) => {
+  await page.goto('/');
+  await logIn(page);
+  await preparePayment(page, '100');
+  await press(page, 'Teruskan');
+  await expect(page.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
+  await page.goBack();
+  await logIn(page);
+  await openFromMenu(page, 'Ringkasan Akaun');
+  await expect(page.getByRole('main')).toContainText('MYR 850.50');
 });
 
 test.describe('after a login by finger', () => {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { BOUND_PHONE, EMPTIED, fileBehind, stepUp } from './support/giving-steps.ts';
 import { openHajj, startAs } from './support/hajj-steps.ts';
+import { followPayment } from './support/history-steps.ts';
 import {
   aminah,
   checkScreen,
@@ -69,6 +70,13 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
     await expect(page.getByLabel('Pihak Ketiga')).not.toBeChecked();
     await openFromMenu(page, 'Ringkasan Akaun');
     await expect(page.getByText('MYR 1,233,629.89').first()).toBeVisible();
+  });
+
+  await followPayment(page, {
+    account: '100200300400501',
+    amount: 'MYR 938.00',
+    details: /QuorvaldDam Qiran.*Musim Haji1448H \/ 2027M/,
+    summary: /Jenis Dam\s*Dam Qiran/,
   });
 });
 

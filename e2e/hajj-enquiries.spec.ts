@@ -51,8 +51,10 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
 
   await test.step("the guide to the pilgrims' app", async () => {
     await openHajj(page);
-    await page.getByText('(info)').click();
     await checkScreen(page, 'menu');
+    await page.getByText('(info)').click();
+    await expect(page.getByRole('dialog')).toContainText('Pelsaro');
+    await page.keyboard.press('Escape');
     await press(page, 'Pelsaro Application');
     await expect(page.getByRole('dialog')).toContainText('Login to the Pelsaro Application');
     expect(await fileBehind(page, 'OK')).toMatch(/^Panduan_.*_Pelsaro\.pdf$/);

@@ -246,13 +246,71 @@ test('what stands in the way of a registration', async ({ page, standIn }) => {
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE.kept });
 
-  test('a step-up login goes on, and the next depositor begins anew', async ({ page, standIn }) => {
-    const link = page.locator('kx-hajj-status').getByRole('button');
+  test.beforeEach(async ({ page, standIn }) => {
     await standIn.change(BOUND_PHONE.facts);
     await standIn.change({ depositors: { rosnah: { hajj: { statusCode: '00' } } } });
     page.on('dialog', (dialog) => void dialog.accept());
     await openInEnglish(page);
     await press(page, /biometric/);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  });
+
+  /** Gives the limited session these replies, each once, so that only a later call asks for the full login. */
+  async function letThrough(page: Page, replies: Record<string, object>): Promise<void> {
+    for (const [path, json] of Object.entries(replies))
+      await page.route(`**/hajj/${path}`, (route) => route.fulfill({ json }), { times: 1 });
+  }
+
+  test('the companions outlive a step-up at the end of the list', async ({ page }) => {
+    const accepted = ({ fullName }: Person) => ({
+      name: fullName,
+      transactionStatus: { status: 'S' },
+    });
+    await letThrough(page, {
+      'user/profile': { fullName: aminah.fullName, permanentAddress1: 'Taman Seri Indah' },
+      'user/validate-profile': {},
+      add: accepted(aminah),
+    });
+    await openHajj(page, 'Hajj Registration');
+    await expect(page.getByRole('button', { name: /Trustee only/ })).toBeVisible();
+    await press(page, 'Hajj Registration');
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await addHimself(page);
+    await letThrough(page, { add: accepted(nabila) });
+    await addCompanion(page, nabila);
+    await press(page, 'Submit and Finish');
+    await stepUp(page);
+
+    // Terms that were asked again would stand in the way by now.
+    await addCompanion(page, yusof);
+    const body = await bodySentTo(page, '/transaction/hajj', () =>
+      press(page, 'Submit and Finish'),
+    );
+    expect(body).toMatchObject({ entry: [aminah, nabila, yusof].map(numbersOf) });
+    await expect(page.getByRole('button', { name: 'Amend' })).toBeVisible();
+  });
+
+  test("the wards' ticks outlive a step-up at Submit", async ({ page }) => {
+    const iman = { accountName: 'Iman', accountNo: '700200300400503' };
+    await letThrough(page, {
+      'verify-profile': { fullName: aminah.fullName, permanentAddress1: 'Taman Seri Indah' },
+      'validate-trustee': {},
+      'retrieve-trustee': { trusteeAccountList: [iman] },
+    });
+    await openHajj(page, 'Hajj Registration', 'Hajj Registration for My Trustee only');
+    await confirmParticulars(page);
+    await press(page, 'Agree');
+    await page.getByRole('checkbox', { name: 'Iman' }).check();
+    await press(page, 'Submit');
+    await stepUp(page);
+    await expect(page.getByRole('checkbox', { name: 'Iman' })).toBeChecked();
+    await press(page, 'Submit');
+    await expect(applicant(page, 'Iman')).toContainText(iman.accountNo);
+  });
+
+  test('a step-up login goes on, and the next depositor begins anew', async ({ page }) => {
+    const link = page.locator('kx-hajj-status').getByRole('button');
     await link.click();
     await stepUp(page);
     await confirmParticulars(page);

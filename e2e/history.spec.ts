@@ -2,6 +2,8 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { dayOf } from '../stand-in/ledger.ts';
 import { daysAgo } from '../stand-in/world.ts';
+import { BOUND_PHONE, bodySentTo, stepUp } from './support/giving-steps.ts';
+import { close, rowsOf, windowOf } from './support/history-steps.ts';
 import {
   checkScreen,
   choose,
@@ -9,6 +11,7 @@ import {
   logIn,
   logInInEnglish,
   openFromMenu,
+  openInEnglish,
   press,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -16,13 +19,6 @@ import { fillIn, openTransfer } from './support/transfer-steps.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const ACCOUNT = '100200300400501';
-
-const windowOf = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const rowsOf = (page: Page) => page.locator('kx-history .block > .line');
-const close = (page: Page, name: string) =>
-  windowOf(page, name)
-    .getByRole('button', { name: /^(Close|Tutup)$/ })
-    .click();
 
 async function openAccount(page: Page, menuEntry = 'Account Overview'): Promise<void> {
   await openFromMenu(page, menuEntry);
@@ -33,16 +29,6 @@ async function search(page: Page, status: string, period?: string): Promise<void
   await choose(page, 'Transaction Type', status);
   if (period) await choose(page, 'History Period', period);
   await press(page, 'Search Transactions');
-}
-
-/** The body that an action sends to an address. */
-async function bodySent(
-  page: Page,
-  address: string,
-  action: () => Promise<void>,
-): Promise<unknown> {
-  const [request] = await Promise.all([page.waitForRequest(address), action()]);
-  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
 }
 
 async function download(page: Page, button: string): Promise<{ name: string; text: string }> {
@@ -87,11 +73,17 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     const [first, today] = [dayOf(daysAgo(10)), dayOf(Date.now())];
     await page.getByLabel('Tarikh Mula').fill(first);
     await page.getByLabel('Tarikh Akhir').fill(dayOf(daysAgo(11)));
-    await expect(page.getByRole('button', { name: 'Cari Transaksi' })).toBeDisabled();
+    const reason = page.getByText('tidak boleh lebih awal daripada Tarikh Mula');
+    const button = page.getByRole('button', { name: 'Cari Transaksi' });
+    await expect(button).toBeDisabled();
+    // The button stays at the foot of the window, and must not cover the reason.
+    const [text, foot] = [await reason.boundingBox(), await button.boundingBox()];
+    expect(text && foot && foot.y - text.y).toBeGreaterThan(16);
+    await checkScreen(page, 'days out of order');
     await page.getByLabel('Tarikh Akhir').fill(today);
     const [startDate, endDate] = [first, today].map((day) => day.split('-').reverse().join(''));
     expect(
-      await bodySent(page, '**/kx-transaction-history/list', () => press(page, 'Cari Transaksi')),
+      await bodySentTo(page, '/kx-transaction-history/list', () => press(page, 'Cari Transaksi')),
     ).toEqual({
       accNo: ACCOUNT,
       status: 'S',
@@ -178,7 +170,7 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     await press(page, 'No');
     expect(await remaining()).toBe(7);
     await press(page, 'Stop This Payment');
-    expect(await bodySent(page, '**/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(
+    expect(await bodySentTo(page, '/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(
       await details.json(),
     );
     await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
@@ -220,19 +212,51 @@ test('a long history is there to its last record', async ({ page, standIn }) => 
   await expect(windowOf(page, 'Successful Transaction')).toContainText('REF500');
 });
 
+async function openUpcoming(page: Page): Promise<void> {
+  await openAccount(page);
+  await search(page, 'Upcoming');
+  await rowsOf(page).click();
+}
+
+async function stopNext(page: Page): Promise<void> {
+  await press(page, 'Stop This Payment');
+  await press(page, 'Yes');
+}
+
+test.describe('on a bound phone', () => {
+  test.use({ kept: BOUND_PHONE.kept });
+
+  test('a stop asks for the full login, which leads back to the accounts', async ({
+    page,
+    standIn,
+  }) => {
+    const remaining = async () =>
+      (await standIn.facts()).depositors.aminah.scheduledTransfers[0].remaining;
+    await standIn.change(BOUND_PHONE.facts);
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await openUpcoming(page);
+    await stopNext(page);
+    await expect(page).toHaveURL(/login/);
+    await stepUp(page);
+    await expect(page.getByRole('heading', { name: 'Primary Account' })).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await checkScreen(page, 'after the full login');
+    expect(await remaining()).toBe(7);
+
+    await openUpcoming(page);
+    await stopNext(page);
+    await expect.poll(remaining).toBe(6);
+  });
+});
+
 testUnansweredSubmit({
   name: 'stopping a payment',
   operation: 'PUT /scheduled-trx/stop',
   hasEmptyReply: true,
-  async fillIn(page) {
-    await openAccount(page);
-    await search(page, 'Upcoming');
-    await rowsOf(page).click();
-  },
-  async submit(page) {
-    await press(page, 'Stop This Payment');
-    await press(page, 'Yes');
-  },
+  fillIn: openUpcoming,
+  submit: stopNext,
   entry: (page) => page.getByText('Duit belanja'),
   isCarriedOut: ({ depositors }) => depositors.aminah.scheduledTransfers[0].remaining === 6,
 });
@@ -278,7 +302,7 @@ test('a statement is read and downloaded', async ({ page }) => {
     await choose(page, 'Year', String(Number(year) - 1));
     await press(page, 'Search Statement');
     const half = { code: `07${Number(year) - 1}`, value: `July - December ${Number(year) - 1}` };
-    expect(await bodySent(page, '**/estatement/history', () => press(page, half.value))).toEqual({
+    expect(await bodySentTo(page, '/estatement/history', () => press(page, half.value))).toEqual({
       accNo: ACCOUNT,
       accType: 'PA',
       range: 6,
@@ -304,7 +328,7 @@ test('a statement is read and downloaded', async ({ page }) => {
     });
     await choose(page, 'Year', year);
     expect(
-      await bodySent(page, '**/estatement/validate', () => press(page, 'Search Statement')),
+      await bodySentTo(page, '/estatement/validate', () => press(page, 'Search Statement')),
     ).toEqual({ errorMsg: 'Invalid' });
     await expect(page.getByText('[ST001] There is no statement')).toBeVisible();
     await press(page, 'OK');

@@ -7,6 +7,7 @@ import {
   handOverTo,
   stepUp,
 } from './support/giving-steps.ts';
+import { followPayment } from './support/history-steps.ts';
 import {
   checkScreen,
   choose,
@@ -110,6 +111,13 @@ test('a qurban in two names', async ({ page, standIn }) => {
     await expect(main).toContainText('E51 - Baki tidak mencukupi');
     await expect(main).not.toContainText(/Baki Semasa|Muat Turun/);
     await checkScreen(page, 'failure');
+  });
+
+  await followPayment(page, {
+    account: '100200300400501',
+    amount: 'MYR 1,800.00',
+    details: /QuorvaldQurban \(Qibas\).*1448H \/ 2027MKuantiti2.*Abdul Rahman.*Jailani/,
+    summary: /Jenis Qurban\s*Qibas/,
   });
 });
 

@@ -7,6 +7,7 @@ import {
   handOverTo,
   stepUp,
 } from './support/giving-steps.ts';
+import { followPayment } from './support/history-steps.ts';
 import {
   checkScreen,
   choose,
@@ -122,6 +123,13 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
     await expect(main).toContainText(/Sadaqah Tidak Berjaya.*E51 - Baki tidak mencukupi/);
     await expect(main).not.toContainText(/Baki Semasa|Muat Turun/);
     await checkScreen(page, 'failure');
+  });
+
+  await followPayment(page, {
+    account: '100200300400501',
+    amount: 'MYR 123,456.70',
+    details: /QuorvaldDana Pendidikan.*SadaqahTarikh Transaksi/,
+    summary: /Sadaqah\s*Dana Pendidikan/,
   });
 });
 

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { bodySentTo, stepUp } from './support/giving-steps.ts';
 import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
@@ -45,6 +45,20 @@ test.describe('on a phone with a finger set up', () => {
       await logOutToLogin(page);
       await byFinger.click();
       await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    });
+
+    await test.step('a page that is refused as it opens is left for its menu', async () => {
+      const refuse = (route: Route) => route.fulfill({ status: 403, json: {} });
+      await page.route('**/{user-trx-limit/form,device-binding/*}', refuse);
+      await openFromProfile(page, 'Daily Limit Maintenance');
+      await press(page, 'No');
+      await expect(page.getByRole('button', { name: 'Change Password' })).toBeVisible();
+      await openFromMenu(page, 'Settings');
+      await press(page, 'Device Listing');
+      await press(page, 'Yes');
+      await press(page, 'Cancel');
+      await expect(page.getByRole('button', { name: 'Biometrics Settings' })).toBeVisible();
+      await page.unrouteAll();
     });
 
     await test.step('alerts wait for her password, and nothing is lost on the way', async () => {
@@ -112,6 +126,7 @@ test.describe('on a phone that may show messages', () => {
       await expect(popup(page)).toContainText('mengeluarkan peranti ini');
       await press(page, answer);
     }
+    const badge = () => page.evaluate(() => document.documentElement.dataset.badge);
     await page.goto('/');
     await logIn(page, rosnah);
     await expect(popup(page)).toContainText('peranti utama');
@@ -124,6 +139,11 @@ test.describe('on a phone that may show messages', () => {
     const dated = /Merbah.*\d\d\/\d\d\/\d{4} \d\d:\d\d:\d\d/;
     await expect(phones).toHaveText([/Browser\s\(Semasa\)/, dated, /Kenari/]);
     await checkScreen(page, 'bound phones');
+    await page.evaluate(() => {
+      const { dataset } = document.documentElement;
+      dataset.badge = '3';
+      navigator.clearAppBadge = () => Promise.resolve(void delete dataset.badge);
+    });
 
     await test.step('after No, and after a failure, the phone shows as bound', async () => {
       await unbind('Kenari', 'Tidak');
@@ -138,12 +158,12 @@ test.describe('on a phone that may show messages', () => {
       const body = await bodySentTo(page, '/unbind', () => unbind('Kenari'));
       expect(body).toEqual(kenari);
       await expect(phones).toHaveText([/Semasa/, /Merbah/]);
-      expect(await stored(page, 'deviceBinded')).toBe('true');
+      expect([await stored(page, 'deviceBinded'), await badge()]).toEqual(['true', '3']);
     });
 
     await unbind('Browser');
     await expect(phones).toHaveText([/Merbah/]);
-    expect(await stored(page, 'deviceBinded')).toBe('false');
+    expect([await stored(page, 'deviceBinded'), await badge()]).toEqual(['false', undefined]);
     await unbind('Merbah');
     await expect(page.getByText('Tiada Peranti')).toBeVisible();
     expect((await standIn.facts()).depositors.rosnah.boundDevices).toEqual([]);

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Facts } from '../stand-in/world.ts';
 import { openPayment, outcome } from './support/fpx-steps.ts';
 import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { followPayment } from './support/history-steps.ts';
 import {
   checkScreen,
   choose,
@@ -107,6 +108,12 @@ test('a telegraphic transfer with its receipt', async ({ page }) => {
   await expect(main).toContainText(/Baki Semasa \(RM\)\s*48\.25/);
   await checkScreen(page, 'outcome');
   expect(await fileBehind(page, 'Muat Turun')).toBe('receipt.pdf');
+  await followPayment(page, {
+    account: '100200300400502',
+    amount: 'MYR 800.25',
+    details: /Bank Seri123456789012.*880214\*{6}.*Aminah.*MYR 2\.00.*MYR 802\.25.*Yuran 'Iman'/,
+    summary: /123456789012.*Bank Seri/,
+  });
 });
 
 async function apply(page: Page): Promise<void> {

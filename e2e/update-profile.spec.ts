@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdReply } from './support/late-reply.ts';
 import {
   aminah,
   checkScreen,
@@ -307,6 +308,21 @@ test('the next depositor gets his own particulars, and a failed update says why'
     for (const name of ['Email', 'Mailing Address', 'Employer Name', 'Company Name'])
       await expect(box(page, name)).toHaveValue('');
   });
+});
+
+test('a validation that comes after its page was left moves nobody', async ({ page }) => {
+  await openInEnglish(page);
+  await logIn(page);
+  await openUpdate(page);
+  await agreement(page).check();
+  const validation = await holdReply(page, '**/user-contact/update');
+  await next(page);
+  await validation.asked;
+  await openAddress(page, '/secure/settings');
+  const entry = page.getByRole('button', { name: 'Device Listing' });
+  await expect(entry).toBeVisible();
+  await validation.arrive();
+  await expect(entry).toBeVisible();
 });
 
 testUnansweredSubmit({

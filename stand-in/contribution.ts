@@ -24,8 +24,12 @@ export function contribute(
 ) {
   const isCovered = payment.amount <= from.balance;
   if (isCovered) changeBalance(from, -payment.amount);
+  const [errorCode, errorMsg] = ['E51', text('Insufficient balance.', 'Baki tidak mencukupi.')];
   const { status, reference, at } = record({
     ...payment,
+    ...(!isCovered && {
+      history: { ...payment.history, transactionHistory: { errorCode, errorMsg } },
+    }),
     status: isCovered ? 'S' : 'F',
     fromAccount: from.number,
   });
@@ -35,10 +39,7 @@ export function contribute(
       status,
       refNo: reference,
       createdOn: at,
-      ...(!isCovered && {
-        exceptionId: 'E51',
-        exceptionMsg: text('Insufficient balance.', 'Baki tidak mencukupi.'),
-      }),
+      ...(!isCovered && { exceptionId: errorCode, exceptionMsg: errorMsg }),
     },
   };
 }

@@ -1,4 +1,5 @@
 /** The servers beside the fund's API: its web site and documents, the survey, the prayer-times service. */
+import { readFileSync } from 'node:fs';
 import { makePdf } from './receipt.ts';
 
 export interface Page {
@@ -67,6 +68,11 @@ export function outsidePage(path: string, query: URLSearchParams): Page | undefi
       return json({ results: zones.map(([zone, name, lat, lng]) => ({ zone, name, lat, lng })) });
     case '/prayer-times/times/today.json':
       return prayerTimes(query.get('zone'));
+    case '/resources/club-family-day.png':
+      return {
+        type: 'image/png',
+        content: readFileSync(new URL('club-family-day.png', import.meta.url)),
+      };
   }
   if (path.startsWith('/resources/'))
     return { type: 'application/pdf', content: makePdf([decodeURIComponent(path.slice(11))]) };

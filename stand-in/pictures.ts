@@ -25,15 +25,13 @@ const shapes: Record<string, [colour: number, shape: Shape]> = {
   drop: [0x2874a6, (x, y) => (y < 0 ? Math.abs(x) < 0.5 * (y + 0.8) : Math.hypot(x, y) < 0.4)],
 };
 
-const size = 96;
-
-/** A PNG of two colours: the shape in white on its own colour. */
-function draw(colour: number, shape: Shape): string {
-  const row = 1 + size / 8;
-  const pixels = Buffer.alloc(row * size);
-  for (let y = 0; y < size; y++)
-    for (let x = 0; x < size; x++)
-      if (shape((2 * x) / size - 1, (2 * y) / size - 1))
+/** Base64 of a PNG of two colours: the shape in white on its own colour. Width (a multiple of 8) and height are below 256. */
+export function draw(colour: number, shape: Shape, width = 96, height = width): string {
+  const row = 1 + width / 8;
+  const pixels = Buffer.alloc(row * height);
+  for (let y = 0; y < height; y++)
+    for (let x = 0; x < width; x++)
+      if (shape((2 * x) / width - 1, (2 * y) / height - 1))
         pixels[y * row + 1 + (x >> 3)] |= 0x80 >> (x & 7);
 
   const chunk = (type: string, data: Buffer): Buffer => {
@@ -43,7 +41,7 @@ function draw(colour: number, shape: Shape): string {
     frame.writeUInt32BE(crc32(body), 4);
     return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
   };
-  const header = Buffer.from([0, 0, 0, size, 0, 0, 0, size, 1, 3, 0, 0, 0]);
+  const header = Buffer.from([0, 0, 0, width, 0, 0, 0, height, 1, 3, 0, 0, 0]);
   const palette = Buffer.from([colour >> 16, (colour >> 8) & 255, colour & 255, 255, 255, 255]);
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),

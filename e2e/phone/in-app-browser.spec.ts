@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { decide, openPayment, outcome, preparePayment } from '../support/fpx-steps.ts';
+import { followPayment } from '../support/history-steps.ts';
 import { checkScreen, logIn, openFromMenu, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
+import type { Reply } from './network.ts';
 import { type Phone, test } from './phone.ts';
 
 /** Presses the button that hands over, and gives the window with the bank's page. */
@@ -45,6 +47,13 @@ for (const platform of ['android', 'ios'] as const)
         await expect(page.getByLabel('Amaun')).toHaveValue('');
         await openFromMenu(page, 'Ringkasan Akaun');
         await expect(page.getByText('MYR 1,000.00')).toBeVisible();
+      });
+
+      await followPayment(page, {
+        account: '100200300400502',
+        amount: 'MYR 149.50',
+        details: /ID Transaksi FPX\d+.*Simpanan bulanan/,
+        summary: /Bank ke Akaun KX.*100200300400502/,
       });
     });
   });
@@ -92,6 +101,25 @@ test.describe('a login that runs out at the bank', () => {
     await decide(bank, 'Approve');
     await press(page, 'OK');
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  });
+
+  test('takes the call for the result with its end, which is then asked for again', async ({
+    page,
+    phone,
+  }) => {
+    const asked = (path: string) =>
+      phone.network.requests.filter(({ url }) => url.includes(path)).length;
+    const summary = Promise.withResolvers<Reply>();
+    phone.network.answerOnce(/logout-summary/, summary.promise);
+    phone.network.answerOnce(/fpx\/info/, 'silence');
+    await runOut(page);
+    await expect.poll(() => asked('logout-summary')).toBe(1);
+    await decide(bank, 'Approve');
+    await expect.poll(() => asked('fpx/info')).toBe(1);
+    summary.resolve({ status: 200, body: '{"loginDuration":"00:10:00"}' });
+    await press(page, 'OK');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+    expect(asked('fpx/info')).toBe(2);
   });
 
   test('does not overtake the result when it is noticed only on the return', async ({ page }) => {

@@ -21,6 +21,8 @@ export interface Reply {
   type?: string;
 }
 
+type Scripted = Reply | Promise<Reply> | Error | 'silence';
+
 /** Where the stand-in server plays the address. */
 function standInPath({ host, pathname, search }: URL): string {
   if (host === 'prayers.example') return `/prayer-times${pathname}${search}`;
@@ -34,7 +36,7 @@ function standInPath({ host, pathname, search }: URL): string {
 export class Network {
   /** Every request so far. */
   readonly requests: NativeRequest[] = [];
-  private readonly scripted = new Map<RegExp, Reply | Error | 'silence'>();
+  private readonly scripted = new Map<RegExp, Scripted>();
   private readonly platform: Platform;
   private readonly standIn: APIRequestContext;
 
@@ -47,7 +49,7 @@ export class Network {
    * The next request that fits, as in "GET https://...", gets this in the place of the server's reply. An error is
    * a connection that fails; after "silence" the system never reports back.
    */
-  answerOnce(request: RegExp, reply: Reply | Error | 'silence'): void {
+  answerOnce(request: RegExp, reply: Scripted): void {
     this.scripted.set(request, reply);
   }
 

@@ -16,6 +16,6 @@ export async function startAs(page: Page, who: Person, language: 'en' | 'bm'): P
 export async function openHajj(page: Page, ...entries: string[]): Promise<void> {
   await press(page, 'MENU');
   await page.getByRole('link', { name: /^(Hajj Services|Perkhidmatan Haji)$/ }).click();
-  await expect(page.getByRole('button', { name: /Pelsaro/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^(Aplikasi )?Pelsaro/ })).toBeVisible();
   for (const entry of entries) await press(page, entry);
 }

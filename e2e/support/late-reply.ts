@@ -28,3 +28,10 @@ export async function holdReply(page: Page, address: string): Promise<LateReply>
     },
   };
 }
+
+/** Takes the loader away while a reply is held, as the end of any other call would. */
+export const liftLoader = (page: Page): Promise<void> =>
+  page.locator('kx-loader > [popover]').evaluate((cover: HTMLElement) => {
+    cover.hidePopover();
+    document.body.removeAttribute('aria-disabled');
+  });

@@ -58,6 +58,7 @@ export enum ApiConstant {
   SECURE_WORD = '/v1/public/secure-word',
   KX_SERVICES_LOCATE_US_FORM = '/v1/public/services/locate-us/form',
   KX_SERVICES_LOCATE_US_LIST = '/v1/public/services/locate-us/list',
+  KX_SERVICES_WUKUF = '/v1/public/services/wukuf-count',
   TAKAFUL_PROVIDER_LIST = '/v1/public/takaful/retrieve-provider-list',
 
   // Enquiries of the depositor

@@ -126,7 +126,7 @@ export class BaseService {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = login && login !== this.session.oauthSession();
       if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
-        this.handleError(outcome, operation === `${ApiConstant.LOGIN}` && !login);
+        this.handleError(outcome, method, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
     }
     return outcome as T;
@@ -194,7 +194,7 @@ export class BaseService {
   }
 
   /** Tells the user of a failure and moves him where it demands. */
-  private handleError(failure: RequestFailure, isPasswordLogin: boolean): void {
+  private handleError(failure: RequestFailure, method: string, isPasswordLogin: boolean): void {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
@@ -227,7 +227,7 @@ export class BaseService {
           this.session.oauthSession()?.scope === 'quick' &&
           !isPasswordLogin
         )
-          this.stepUp();
+          this.stepUp(method);
         else this.showErrorPopup(failure);
         return;
 
@@ -237,12 +237,12 @@ export class BaseService {
   }
 
   /** Asks a limited session for a full login, which returns to the refused page. */
-  private stepUp(): void {
+  private stepUp(method: string): void {
     const refused = this.router.url;
     // Of several calls that are refused at once, the later ones may find the login screen open already.
     if (!refused.includes(RouteConstant.PUBLIC_LOGIN))
       this.session.authRequiredLocation = {
-        backLocation: backLocationOf(refused),
+        backLocation: backLocationOf(refused, method === 'GET'),
         authLocation: refused,
       };
     void this.router.navigateByUrl(RouteConstant.PUBLIC_LOGIN, { replaceUrl: true });

@@ -38,6 +38,11 @@ const PLACES: readonly (readonly [string, string])[] = [
   [Route.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1, Route.SECURE_TRUSTEE_ACCOUNT],
 ];
 
+/** Their pages keep the user's entries and are returned to, unless the page would only ask and be refused again. */
+const MENUS = [Route.SECURE_MY_PROFILE, Route.SECURE_SETTINGS];
+
 /** The landing page of the area that an address lies in; the address itself where no area is known. */
-export const backLocationOf = (address: string): string =>
-  PLACES.find(([part]) => address.includes(part))?.[1] ?? address;
+export const backLocationOf = (address: string, wasLoading = false): string =>
+  PLACES.find(([part]) => address.includes(part))?.[1] ??
+  MENUS.find((menu) => wasLoading && address.includes(menu)) ??
+  address;

@@ -36,7 +36,10 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
     @let ending = submitted();
     <kx-outcome [outcome]="outcome()" [heading]="title() | translate">
       @if (message(); as message) {
-        <p><span [innerHTML]="message | translate"></span> {{ reason() }}</p>
+        @let text = message | translate;
+        <p [class.list]="text.includes('<br>1. ')">
+          <span [innerHTML]="text"></span> {{ reason() }}
+        </p>
       }
     </kx-outcome>
     @if (table().payment; as payment) {
@@ -71,6 +74,11 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
     </div>
   `,
   styles: `
+    /* Numbered lines can't be read when they are centred. */
+    .list {
+      text-align: start;
+    }
+
     .buttons:empty {
       display: none;
     }

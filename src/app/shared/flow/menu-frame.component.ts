@@ -4,6 +4,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { HintComponent } from '../form/hint.component';
 import { IconComponent } from '../icon.component';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
@@ -58,7 +59,7 @@ export interface MenuFrame {
 
 @Component({
   selector: 'kx-menu-frame',
-  imports: [IconComponent, RouterLink, RouterOutlet, TranslatePipe],
+  imports: [HintComponent, IconComponent, RouterLink, RouterOutlet, TranslatePipe],
   template: `
     @let menu = frame();
     @if (isMenu()) {
@@ -72,10 +73,7 @@ export interface MenuFrame {
                 <kx-icon name="chevron-right" />
               </button>
               @if (entry.info; as info) {
-                <details name="info">
-                  <summary>(info)</summary>
-                  <p [innerHTML]="info | translate"></p>
-                </details>
+                <kx-hint sign="(info)" [text]="info" [about]="entry.name" />
               }
             </li>
           }
@@ -122,23 +120,11 @@ export interface MenuFrame {
       }
     }
 
-    summary {
-      display: flex;
-      align-items: center;
-      width: fit-content;
-      min-height: var(--touch);
+    kx-hint {
+      display: block;
       /* Close to its entry, whose last line keeps clear of it. */
       margin-top: calc(-1 * var(--space-3));
-      padding: 0 var(--space-4);
-      color: var(--brand);
-      font-size: var(--text-small);
-      cursor: pointer;
-    }
-
-    details p {
-      padding: 0 var(--space-4) var(--space-3);
-      color: var(--ink-soft);
-      font-size: var(--text-small);
+      padding-inline: var(--space-4);
     }
 
     .back {

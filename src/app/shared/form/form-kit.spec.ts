@@ -275,3 +275,45 @@ it('moves a switch only when its data say so', async () => {
   await redraw();
   expect(position()).toBe('true');
 });
+
+const newOrder = () => ({ town: 'Ipoh', state: '08', amount: 5 });
+
+@Component({
+  selector: 'kx-order',
+  imports: [FORM_KIT],
+  template: `
+    <form #form="ngForm">
+      <kx-text-field label="Town" [record]="order()" member="town" required />
+      <kx-amount-field label="Amount" [record]="order()" member="amount" required />
+      <kx-select-field
+        label="State"
+        [record]="order()"
+        member="state"
+        [items]="states"
+        holds="key"
+        required
+      />
+      <kx-form-foot
+        label="Next"
+        quiet="Clear"
+        (quietPressed)="form.resetForm(); order.set(newOrder())"
+      />
+    </form>
+  `,
+})
+class OrderComponent {
+  readonly newOrder = newOrder;
+  readonly order = signal(newOrder());
+  readonly states = STATES;
+}
+
+it('shows the defaults of a new record after Clear, also those that the old one had', async () => {
+  const { screen, tap, box, chosen, canGoOn } = await showForm(OrderComponent);
+  await tap('Clear');
+  expect([box('Town').value, Number(box('Amount').value), chosen('State')]).toEqual([
+    'Ipoh',
+    5,
+    'Perak',
+  ]);
+  expect([screen.order(), canGoOn()]).toEqual([newOrder(), true]);
+});

@@ -14,9 +14,9 @@ import { withoutMarkup } from './fault-texts';
       [attr.aria-label]="spoken()"
       (click)="isOpen.set(true)"
     >
-      <span [class.round]="sign() === '?'">{{ sign() }}</span>
+      <span [class]="sign() === '?' ? 'round' : 'small'">{{ sign() }}</span>
     </button>
-    <kx-layer [open]="isOpen()" [heading]="about() | translate" (closed)="isOpen.set(false)">
+    <kx-layer [open]="isOpen()" [heading]="heading()" (closed)="isOpen.set(false)">
       <div [innerHTML]="text() | translate"></div>
     </kx-layer>
   `,
@@ -36,11 +36,11 @@ import { withoutMarkup } from './fault-texts';
       border: 0;
       background: none;
       color: var(--brand);
-      font-weight: 700;
     }
 
     .round {
       width: 26px;
+      font-weight: 700;
       font-size: 17px;
       line-height: 26px;
       border-radius: 50%;
@@ -58,6 +58,7 @@ export class HintComponent {
   readonly sign = input<'?' | '(info)'>('?');
 
   protected readonly isOpen = signal(false);
+  protected readonly heading = computed(() => withoutMarkup(this.translate.text(this.about())));
   protected readonly spoken = computed(() =>
     withoutMarkup(this.translate.text('COMMON.LABEL.INFO_ABOUT', this.about())),
   );

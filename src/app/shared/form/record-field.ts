@@ -66,6 +66,8 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   override readonly hasMark = computed(() => this.mark() ?? this.required());
 
   protected readonly model = viewChild(NgModel);
+  /** The record of the last check. */
+  private checked?: R;
   private readonly held = signal<unknown>(undefined);
   /** What the record holds. */
   protected readonly value = computed(() => {
@@ -75,7 +77,10 @@ export abstract class RecordField<R extends object, T> extends Field implements 
 
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
-    this.held.set(this.record()[this.member()]);
+    const record = this.record();
+    this.held.set(record[this.member()]);
+    if (this.checked && this.checked !== record) queueMicrotask(() => this.catchUp());
+    this.checked = record;
   }
 
   /** What the control holds, where that is not what the record does. */
@@ -102,7 +107,7 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     );
   }
 
-  /** A screen that puts the former value back at once, as a default after Clear, changes no binding. */
+  /** The former value put back at once changes no binding: a default after Clear, in the same record or a new one. */
   private catchUp(): void {
     this.ngDoCheck();
     const [model, shown] = [this.model(), this.shown()];

@@ -12,6 +12,8 @@ import { WukufCountdownComponent } from './wukuf-countdown.component';
 
 /** A title with more characters than this, markup included, is set smaller. */
 const LONG_TITLE = 55;
+/** With more letters than this a title goes without capitals and takes the room of the logo's word: the bar must not grow. */
+const WIDE_TITLE = 24;
 
 /** The bar at the top and the menu at the side of every page. */
 @Component({
@@ -38,6 +40,9 @@ export class NavComponent {
   private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
 
   protected readonly isLongTitle = computed(() => this.nav.navTitle().length > LONG_TITLE);
+  protected readonly isWideTitle = computed(
+    () => this.nav.navTitle().replace(/<[^>]*>/g, '').length > WIDE_TITLE,
+  );
   protected readonly mustUpdateProfile = computed(
     () => this.shared.hajjStatus().forceUpdateProfile,
   );

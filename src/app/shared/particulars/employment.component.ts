@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
 import { keyOf, setOption } from '../form/options';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
@@ -23,7 +23,7 @@ export interface Employment {
   template: `
     @let record = this.record();
     @let sector = record.employmentSector;
-    @let unemployed = isUnemployed(sector);
+    @let unemployed = this.unemployed() ?? isUnemployed(sector);
     <kx-select-field
       label="{{ texts }}.EMPLOYMENT_SECTOR"
       [record]="record"
@@ -89,6 +89,8 @@ export class EmploymentComponent {
   /** Nothing while they are on their way. */
   readonly lists = input.required<ParticularsLists | undefined>();
   readonly holds = input<Holds>('entry');
+  /** For a screen that keeps this itself, so that Clear leaves the fields as they stand. */
+  readonly unemployed = model<boolean>();
 
   protected readonly texts = PARTICULARS;
   protected readonly isUnemployed = isUnemployed;
@@ -98,6 +100,7 @@ export class EmploymentComponent {
 
   protected checkUnemployed(sector: Chosen, former: Chosen): void {
     if (keyOf(sector) === keyOf(former)) return;
+    this.unemployed.update((kept) => (kept === undefined ? kept : isUnemployed(sector)));
     if (this.holds() === 'keyAndDesc') setOption(this.record(), 'employmentCode', undefined);
     else this.record().employmentCode = undefined;
   }

@@ -1,6 +1,33 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
-import { comingSoon } from '@shared/coming-soon.component';
+import { RouteConstant } from '@core/tables/route.constant';
+import { needsRecord } from '@shared/flow/needs-record';
+import { needsSubmit } from '@shared/flow/submitted';
+import { AccountOpeningAcknowledgementComponent } from './account-opening-acknowledgement.component';
+import { AccountOpeningInputComponent } from './account-opening-input.component';
+import { AccountOpeningInput2Component } from './account-opening-input2.component';
+import { AccountOpeningValidationComponent } from './account-opening-validation.component';
+import { AccountOpeningService } from './account-opening.service';
+
+const INPUT = RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT;
 
 export class AccountOpeningModule {
-  static readonly routes: Routes = [comingSoon];
+  static readonly routes: Routes = [
+    { path: '', component: AccountOpeningInputComponent },
+    {
+      path: 'account-opening-input2',
+      component: AccountOpeningInput2Component,
+      canActivate: [needsRecord(() => inject(AccountOpeningService).model, INPUT)],
+    },
+    {
+      path: 'account-opening-validation',
+      component: AccountOpeningValidationComponent,
+      canActivate: [needsRecord(() => inject(AccountOpeningService).answers, INPUT)],
+    },
+    {
+      path: 'account-opening-acknowledgement',
+      component: AccountOpeningAcknowledgementComponent,
+      canActivate: [needsSubmit(INPUT)],
+    },
+  ];
 }

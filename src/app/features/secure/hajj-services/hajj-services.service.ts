@@ -43,6 +43,8 @@ export class HajjServicesService {
   /** The user's own registration, and whether he has agreed to its terms. */
   hajjServicesRegisModel?: HajjServicesRegisModel = {};
   tncAccepted = false;
+  /** The applicants as the input last showed them, for its return after a step-up login. */
+  applicantList: HajjApplicantModel[] = [];
 
   trusteeHajjRegModel?: TrusteeHajjRegModel;
   trusteeHajjInputRes?: TrusteeTokenReply;
@@ -72,6 +74,7 @@ export class HajjServicesService {
   private initSession(): void {
     this.hajjServicesRegisModel = {};
     this.tncAccepted = false;
+    this.applicantList = [];
     this.trusteeHajjRegModel = undefined;
     this.trusteeHajjInputRes = undefined;
     this.backPrevious = false;

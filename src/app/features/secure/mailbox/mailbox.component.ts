@@ -52,8 +52,7 @@ export class MailboxComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.shared.validateUserMobileNo()) void this.loadList();
-    else this.messageList.set([]);
+    void this.loadFirstList();
   }
 
   protected measure(): void {
@@ -82,6 +81,14 @@ export class MailboxComponent implements OnInit {
       void this.loadList();
     },
   );
+
+  private async loadFirstList(): Promise<void> {
+    try {
+      if (this.shared.validateUserMobileNo()) await this.loadList();
+    } finally {
+      this.messageList.update((list) => list ?? []);
+    }
+  }
 
   private async loadList(): Promise<void> {
     const { mailboxMessages } = await this.newestList(this.mailbox.getMailboxList());

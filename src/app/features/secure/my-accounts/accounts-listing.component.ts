@@ -37,12 +37,10 @@ export class AccountsListingComponent implements OnInit {
   /** The choices of the history's search, which are the same for every account. */
   protected readonly historyForm = signal<TransactionHistoryFormModel | undefined>(undefined);
 
-  protected readonly menu: readonly RowMenuEntry<{ accNumber: string }>[] = [
-    {
-      name: 'SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER',
-      choose: (account) => this.navigateToFundTransfer(account),
-    },
-  ];
+  protected readonly menu = this.menuOf('SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER');
+  protected readonly detailsMenu = this.menuOf(
+    'SECURE.MY_ACCOUNTS.DETAILS.MENU_ACTIONS.FUND_TRANSFER',
+  );
 
   constructor() {
     pageTitle('SECURE.MY_ACCOUNTS.SUMMARY.TITLE');
@@ -69,6 +67,10 @@ export class AccountsListingComponent implements OnInit {
   private async load(): Promise<void> {
     if (this.shared.validateUserMobileNo())
       this.sections.set(accountSections(await this.accounts.getAccountsSummary()));
+  }
+
+  private menuOf(name: string): readonly RowMenuEntry<{ accNumber: string }>[] {
+    return [{ name, choose: (account) => this.navigateToFundTransfer(account) }];
   }
 
   private navigateToFundTransfer(account: { accNumber: string }): void {

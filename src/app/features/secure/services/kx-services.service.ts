@@ -48,6 +48,11 @@ export interface CustomerFeedbackModel {
 export class KxServicesService {
   private readonly base = inject(BaseService);
 
+  /** The day that the countdown to wukuf runs to. No screen asks for it yet. */
+  getWukuf(): Promise<unknown> {
+    return this.base.get(ApiConstant.KX_SERVICES_WUKUF, { useSessionAuth: false });
+  }
+
   retrieveCustomerFeedbackForm(): Promise<CustomerFeedbackModel> {
     return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM);
   }

@@ -16,6 +16,14 @@ import { HajjRegistrationModel } from './registration.records';
     <kx-registration-outcome [ending]="ending" />
     <kx-hajj-registration-slip />
   `,
+  styles: `
+    /* A long list under the slip would bring a second page, and the slip again on it. */
+    @media print {
+      kx-registration-outcome {
+        display: none;
+      }
+    }
+  `,
 })
 export class HajjRegistrationAcknowledgementComponent {
   private readonly service = inject(HajjServicesService);

@@ -1,10 +1,11 @@
-import { Component, OnInit, computed, inject, signal, viewChildren } from '@angular/core';
+import { Component, OnInit, computed, effect, inject, signal, viewChildren } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { outcomeOf } from '@shared/flow/outcome';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
@@ -29,12 +30,15 @@ export class HajjRegistrationInputComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly fields = viewChildren(TextFieldComponent);
+  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   protected readonly table = APPLICANTS;
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly initModel = signal<HajjInitModel | undefined>(undefined);
   protected readonly applicantList = signal(
-    this.service.hajjServicesRegisModel?.result?.entry ?? [],
+    this.isOpenedByStepUp
+      ? this.service.applicantList
+      : (this.service.hajjServicesRegisModel?.result?.entry ?? []),
   );
   protected readonly isAdding = signal(false);
   protected companion: HajjEnquiryModel = {};
@@ -42,6 +46,7 @@ export class HajjRegistrationInputComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.REGISTRATION');
+    effect(() => (this.service.applicantList = this.applicantList()));
   }
 
   ngOnInit(): void {
@@ -51,7 +56,8 @@ export class HajjRegistrationInputComponent implements OnInit {
   private async open(): Promise<void> {
     const pause = new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_TERMS));
     this.initModel.set(await this.service.getHajjInit());
-    if (this.service.hajjServicesRegisModel && this.service.tncAccepted) return;
+    const goesOn = this.isOpenedByStepUp || this.service.hajjServicesRegisModel;
+    if (goesOn && this.service.tncAccepted) return;
     await pause;
     if (await this.askTerms('termsConditions.HJR')) this.service.tncAccepted = true;
     else this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);

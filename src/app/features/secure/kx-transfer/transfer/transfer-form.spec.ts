@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { FAVOURITE, THIRD_PARTY } from '../recipient/recipient';
+import { FAVOURITE, OWN, THIRD_PARTY } from '../recipient/recipient';
 import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
+import { newTransfer } from './transfer.records';
 import { TransferService } from './transfer.service';
 
 const debitAccounts = [
@@ -24,7 +25,9 @@ function setUp(state: Partial<TransferService> = {}) {
   const crediting = vi.fn((type?: { recipientType?: string }) =>
     Promise.resolve({
       creditingAccount:
-        type?.recipientType === 'OWN' ? { ownAccount: own } : { favouriteAccount: favourites },
+        type?.recipientType === 'OWN'
+          ? { ownAccount: own, favouriteAccount: null }
+          : { ownAccount: null, favouriteAccount: favourites },
     }),
   );
   const service = {
@@ -142,6 +145,25 @@ describe('the transfer under way', () => {
 
   it('forgets the way back even when the gate never lets it open', () => {
     expect(setUp({ isFTRoute: true }).service.isFTRoute).toBe(false);
+  });
+
+  it('forgets a transfer that was given up, so that no step-up brings it back', () => {
+    expect(setUp({ transferModel: newTransfer() }).service.transferModel).toBeUndefined();
+  });
+
+  it('shows the details that it will send again, also when a list fails', async () => {
+    const transferModel = { ...newTransfer(), otherPaymentDetails: 'Fees' };
+    const { draft, crediting } = setUp({ isFTRoute: true, transferModel });
+    crediting.mockRejectedValueOnce(new Error('No list'));
+    await expect(draft.open()).rejects.toThrow('No list');
+    expect(draft.optional()).toBe(true);
+  });
+
+  it('offers nothing while the list of another kind is on its way', async () => {
+    const { draft } = setUp({ selectedToAccountFromFav: { accNumber: '9' } });
+    await draft.open();
+    draft.kind.set(OWN);
+    expect(draft.creditingAccounts()).toEqual([]);
   });
 
   it('sends nothing of a hidden field after Clear', async () => {

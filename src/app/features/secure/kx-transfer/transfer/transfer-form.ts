@@ -57,15 +57,18 @@ export class TransferForm implements RecipientChoice {
   readonly frequency = signal<(typeof FREQUENCIES)[number] | null>(null);
   readonly endDate = signal<Date | null>(null);
 
+  /** The optional details are open. */
+  readonly optional = signal(false);
+
   /** The server lets the user transfer to this kind of recipient. */
   readonly isAllowToAccess = signal(false);
 
   readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
   readonly creditingAccounts = computed(() => {
-    const { ownAccount = [], favouriteAccount = [] } = this.crediting() ?? {};
+    const { ownAccount, favouriteAccount } = this.crediting() ?? {};
     return this.kind() === FAVOURITE
-      ? favouriteAccount
-      : ownAccount.filter(({ toAcc }) => toAcc !== this.debitAccount()?.accNo);
+      ? (favouriteAccount ?? [])
+      : (ownAccount ?? []).filter(({ toAcc }) => toAcc !== this.debitAccount()?.accNo);
   });
   readonly balance = computed(() => {
     const account = this.debitAccount();
@@ -122,6 +125,7 @@ export class TransferForm implements RecipientChoice {
   clear(): void {
     const { debitingAccountList, transferEventTypeList } = this.debiting();
     this.record.set(newRecord());
+    this.optional.set(false);
     this.debitAccount.set(debitingAccountList?.[0] ?? null);
     this.transferEventType.set(transferEventTypeList?.[0]?.key ?? null);
     this.kind.set(OWN);
@@ -146,6 +150,15 @@ export class TransferForm implements RecipientChoice {
   changeEventType(): void {
     this.repeats.set(false);
     this.changeRepetition();
+  }
+
+  /** Closing the optional details empties them. */
+  showOptional(shown: boolean): void {
+    this.optional.set(shown);
+    if (shown) return;
+    const record = this.record();
+    record.otherPaymentDetails = undefined;
+    record.beneficiaryAlert.email = undefined;
   }
 
   /** Midnight may have passed since the form was opened. A "today" that the user never picked moves on. */
@@ -193,7 +206,9 @@ export class TransferForm implements RecipientChoice {
   private takeTransferUnderWay(): PayTransferModel | undefined {
     const isBack = isOpenedByStepUp() || this.transfer.isFTRoute;
     this.transfer.isFTRoute = false;
-    return isBack ? this.transfer.transferModel : undefined;
+    // A transfer that was given up must not come back with a later step-up.
+    if (!isBack) this.transfer.transferModel = undefined;
+    return this.transfer.transferModel;
   }
 
   /** A repeating transfer begins tomorrow at the earliest. */
@@ -207,6 +222,7 @@ export class TransferForm implements RecipientChoice {
       ...record,
       beneficiaryAlert: record.beneficiaryAlert ?? { serviceCharges: newAmount() },
     });
+    this.optional.set(!!record.otherPaymentDetails);
     this.isAllowToAccess.set(true);
     this.debitAccount.set(record.debitingAccount);
     this.transferEventType.set(record.transferEventType ?? null);

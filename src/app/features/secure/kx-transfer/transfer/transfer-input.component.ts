@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
@@ -33,7 +33,6 @@ export class TransferInputComponent implements OnInit {
   protected readonly draft = inject(TransferForm);
 
   protected readonly frequencies = FREQUENCIES;
-  protected readonly optional = signal(false);
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];
 
   constructor() {
@@ -49,7 +48,6 @@ export class TransferInputComponent implements OnInit {
     // A service that is down is the transport's matter; nothing here waits for the answer.
     void this.shared.validateDowntime(ServiceCode.SEND_MONEY);
     await this.draft.open();
-    this.optional.set(!!this.draft.record().otherPaymentDetails);
   }
 
   protected readonly next = submitOnce(async (startDate: Field) => {
@@ -86,16 +84,6 @@ export class TransferInputComponent implements OnInit {
   protected clear(form: NgForm): void {
     form.resetForm();
     this.draft.clear();
-    this.optional.set(false);
-  }
-
-  /** Closing the optional details empties them. */
-  protected showOptional(shown: boolean): void {
-    this.optional.set(shown);
-    if (shown) return;
-    const record = this.draft.record();
-    record.otherPaymentDetails = undefined;
-    record.beneficiaryAlert.email = undefined;
   }
 
   private repeatLabel(): string | undefined {

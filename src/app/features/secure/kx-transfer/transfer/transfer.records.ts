@@ -37,8 +37,8 @@ export interface CreditingAccountModel {
 
 export interface CreditingListModel {
   creditingAccount?: {
-    ownAccount?: CreditingAccountModel[];
-    favouriteAccount?: CreditingAccountModel[];
+    ownAccount?: CreditingAccountModel[] | null;
+    favouriteAccount?: CreditingAccountModel[] | null;
   };
 }
 

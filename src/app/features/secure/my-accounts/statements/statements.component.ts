@@ -47,9 +47,12 @@ interface Found {
       padding-block: var(--space-1);
     }
 
+    .link {
+      padding: 0;
+    }
+
     .name {
       flex: auto;
-      padding: 0;
       text-align: start;
       text-decoration: none;
     }

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -49,6 +49,7 @@ interface Draft {
   templateUrl: './update-profile-input-page.component.html',
 })
 export class UpdateProfileInputPageComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
@@ -84,6 +85,7 @@ export class UpdateProfileInputPageComponent implements OnInit {
     // The record can still change while the server thinks.
     const validated = { ...record };
     const { result, activeTokenList } = await this.service.validateUpdateProfile(body);
+    if (this.destroyRef.destroyed) return;
     if (result?.rejectedErrorMessage) return this.refusal().show(result.rejectedErrorMessage);
     this.service.updateProfileModel = validated;
     this.otp.setActiveTokenList(activeTokenList);

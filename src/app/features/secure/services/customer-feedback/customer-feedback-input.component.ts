@@ -38,7 +38,10 @@ export class CustomerFeedbackInputComponent implements OnInit {
   protected readonly choice = {
     category: signal(this.categories.find(({ key }) => key === this.unsent?.categoryKey)),
   };
-  protected readonly telephoneMessages = { minlength: null, maxlength: null };
+  protected readonly telephoneMessages = {
+    minlength: 'AT_LEAST_DIGITS_LENGTH',
+    maxlength: 'MUST_NOT_BE_MORE_THAN_DIGITS_LENGTH',
+  };
 
   constructor() {
     pageTitle('SECURE.CUSTOMER_FEEDBACK.TITLE');

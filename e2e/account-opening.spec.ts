@@ -1,0 +1,247 @@
+import type { Page } from '@playwright/test';
+import type { Facts } from '../stand-in/world.ts';
+import {
+  bodyOf,
+  box,
+  clear,
+  consent,
+  download,
+  expectRefusal,
+  fill,
+  told,
+} from './support/opening-steps.ts';
+import { aminah, checkScreen, choose, openAddress, openInEnglish, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const NAME = "Siti Nur Sa'adah binti Tengku Abdul Kadir Jailani Al-Haj";
+const MYKAD = '830223105512';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const section = (page: Page, name: string) => page.getByRole('region', { name });
+const openNow = (page: Page) => page.getByText(/OPEN NOW!|BUKA SEKARANG!/).click();
+
+/** Reads the picture as a person would: the server knows what it drew last. */
+async function answerCaptcha(page: Page): Promise<void> {
+  await expect(page.getByRole('img', { name: /characters|aksara/ })).toBeVisible();
+  const { captchas } = (await (await page.request.get('/stand-in/world')).json()) as Facts;
+  await page
+    .getByRole('textbox', { name: /Retype|Taip semula/ })
+    .fill(Object.values(captchas).at(-1) ?? '');
+}
+
+async function passStep1(page: Page): Promise<void> {
+  await openNow(page);
+  await answerCaptcha(page);
+  await fill(page, {
+    'Full Name (as per MyKad)': NAME,
+    Day: '23',
+    Month: '02',
+    Year: '1983',
+    'MyKad No.': MYKAD,
+  });
+  await page.getByRole('radio', { name: 'Islam' }).check();
+  await page.getByRole('radio', { name: 'Malaysian', exact: true }).check();
+  await press(page, 'Next');
+}
+
+/** The least that step 2 asks. */
+async function fillStep2(page: Page): Promise<void> {
+  await choose(page, 'Country of Birth', 'Malaysia');
+  await choose(page, /^Title/, 'Mrs');
+  await page.getByLabel('same with permanent address').check();
+  await fill(page, {
+    "Mother's Name": 'Ma’imunah binti Daud',
+    Email: 'saadah@example.com',
+    'Permanent Address': 'Lot 7 Kampung Melayu',
+    Postcode: '43000',
+    'Handphone No.': '0195550123',
+  });
+  await choose(page, /^State/, 'Selangor');
+  await choose(page, 'Gender', 'Female');
+  await choose(page, 'Marital Status', /^Single$/);
+  await choose(page, /^Preferred Branch/, 'Selangor');
+  await choose(page, /^Branch/, 'Klang');
+  await choose(page, 'Employment Sector', 'Not employed');
+  await choose(page, 'Employment/Profession', 'Housewife');
+  await page.getByRole('checkbox', { name: 'Investments' }).check();
+  await page.getByLabel('Annual amount: Investments').fill('999999999.99');
+  await section(page, 'SECTION C').getByRole('radio', { name: 'No' }).check();
+  await consent(page);
+}
+
+test('a visitor goes from the login screen to his receipt', async ({ page, standIn }) => {
+  test.slow();
+  const mismatch = page.getByText('MyKad No. does not match with date of birth.');
+  const noSuchDay = page.getByText('Invalid date of birth format');
+  await openInEnglish(page);
+  await openNow(page);
+
+  await test.step('a wrong date and a number that does not fit it are told, until Clear', async () => {
+    await answerCaptcha(page);
+    await fill(page, { Day: '31', Month: '02', Year: '2001', 'MyKad No.': '830223' });
+    await expect(noSuchDay).toBeVisible();
+    await expect(mismatch).toBeVisible();
+    await expect(page.getByText('MyKad No. must be 12 digits.')).toBeVisible();
+    await checkScreen(page, 'opening, step 1');
+    await clear(page);
+    await expect(noSuchDay.or(mismatch)).toHaveCount(0);
+    await expect(box(page, 'Year')).toHaveValue('');
+  });
+
+  await test.step('the server refuses a wrong captcha, a depositor and a child', async () => {
+    await fill(page, {
+      'Full Name (as per MyKad)': NAME.replace("'", '’'),
+      Day: '23',
+      Month: '02',
+      Year: '2020',
+      'Birth Certificate No.': 'ab#12',
+      'MyKad No.': aminah.identityNumber,
+      'Retype the character above': 'wrong',
+    });
+    await page.getByRole('radio', { name: 'Islam' }).check();
+    await page.getByRole('radio', { name: 'Malaysian', exact: true }).check();
+    await press(page, 'Next');
+    await expectRefusal(page, 'do not match the picture');
+    await press(page, 'Refresh');
+    await expect(box(page, 'Retype the character above')).toHaveValue('');
+    await expect(button(page, 'Next')).toBeDisabled();
+    await answerCaptcha(page);
+    await press(page, 'Next');
+    await expectRefusal(page, 'already an account');
+    await box(page, 'MyKad No.').fill(MYKAD);
+    await press(page, 'Next');
+    await expectRefusal(page, '18 years or older');
+  });
+
+  await test.step('the date that is sent is the one shown, also from a box not yet left', async () => {
+    await box(page, 'Year').fill('1983');
+    expect(await bodyOf(page, 'step1', () => page.keyboard.press('Enter'))).toEqual({
+      name: NAME,
+      dobStr: '1983-02-23',
+      birthCertificateNo: 'AB12',
+      nricNo: MYKAD,
+      oldNRICNo: null,
+      armyIdNo: null,
+      policeIdNo: null,
+      muslim: 'true',
+      citizen: 'true',
+      captcha: {
+        captchaId: expect.any(String),
+        captchaImg: expect.any(String),
+        enteredAnswer: expect.any(String),
+      },
+      currentDate: expect.stringMatching(/Z$/),
+    });
+  });
+
+  await test.step('a spouse needs a number, and not her own', async () => {
+    const spouse = section(page, 'SECTION D');
+    await fillStep2(page);
+    await choose(page, 'Marital Status', 'Married');
+    await expect(box(page, 'Relationship')).toHaveValue('SUAMI');
+    await box(page, 'Spouse Name').fill('Ma’arof bin Daud');
+    await spouse.getByLabel('Handphone No.').fill('0195550155');
+    await button(page, 'Next').click({ force: true });
+    await expect(page.getByText('At least one identity number is required.')).toBeInViewport();
+    await box(page, 'MyKad No.').fill(MYKAD);
+    await page.getByRole('radio', { name: 'Foreign Taxpayer' }).check();
+    await choose(page, /^Country\s*(\*|Please|$)/, 'Singapore');
+    await press(page, 'Next');
+    await expect(told(page)).toContainText('cannot be the same as your own');
+    await expect(told(page)).toBeInViewport();
+    await checkScreen(page, 'opening, step 2');
+    await box(page, 'MyKad No.').fill('800101105533');
+    await press(page, 'Next');
+  });
+
+  await test.step('Back keeps all but the branch, and amounts still add up', async () => {
+    await expect(section(page, 'SECTION A')).toContainText('Selangor - Klang');
+    await expect(section(page, 'SECTION H')).toContainText('Singapore');
+    await expect(page.getByText('Employer Name')).toHaveCount(0);
+    await checkScreen(page, 'opening, review');
+    await press(page, 'Back');
+    await expect(box(page, 'Spouse Name')).toHaveValue("Ma'arof bin Daud");
+    await expect(page.getByLabel('Employment/Profession')).toContainText('Housewife');
+    await expect(box(page, 'Company Name')).toBeEnabled();
+    await expect(button(page, 'Next')).toBeDisabled();
+    await choose(page, /^Preferred Branch/, 'Selangor');
+    await choose(page, /^Branch/, 'Shah Alam');
+    await page.getByRole('checkbox', { name: 'Other Income' }).check();
+    await page.getByLabel('Annual amount: Other Income').fill('0.11');
+    await press(page, 'Next');
+    await expect(section(page, 'SECTION B')).toContainText(/Total\s*MYR 1,000,000,000.10/);
+  });
+
+  await test.step('a double tap files once, and gives a receipt', async () => {
+    await button(page, 'Confirm').dblclick();
+    await expect(told(page)).toContainText('within 30 days');
+    await expect(section(page, 'SECTION D')).toContainText("Ma'arof bin Daud");
+    await checkScreen(page, 'opening, outcome');
+    expect((await standIn.facts()).accountApplications).toMatchObject([
+      {
+        motherName: "Ma'imunah binti Daud",
+        mailingAddress1: 'Lot 7 Kampung Melayu',
+        mailingStateDesc: 'Selangor',
+        registeredBranch: '0603',
+        relationship: '12',
+        declarationCountry: 'SGP',
+        totalAnnualEstimationAmount: '1000000000.1',
+      },
+    ]);
+    expect(await download(page)).toBe('PrimaryAccountOpening.pdf');
+  });
+
+  await test.step('the next application starts empty', async () => {
+    await openAddress(page, '/public/account-opening/account-opening-validation');
+    await expect(box(page, 'Full Name (as per MyKad)')).toHaveValue('');
+    await openAddress(page, '/public/login');
+    await passStep1(page);
+    await expect(box(page, "Mother's Name")).toHaveValue('');
+    await expect(box(page, 'Employer Name')).toBeVisible();
+    await expect(section(page, 'SECTION D')).toHaveCount(0);
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+  });
+
+  await test.step('Clear empties the fields and leaves the ticks and the sections', async () => {
+    await page.getByRole('checkbox', { name: 'Business Income' }).check();
+    await page.getByLabel('Annual amount: Business Income').fill('5');
+    await choose(page, 'Marital Status', 'Married');
+    await choose(page, 'Employment Sector', 'Not employed');
+    await box(page, 'Spouse Name').fill('Daud');
+    await clear(page);
+    await expect(box(page, 'Spouse Name')).toHaveValue('');
+    await expect(page.getByLabel('Annual amount: Business Income')).toHaveValue('');
+    await expect(page.getByRole('checkbox', { name: 'Business Income' })).toBeChecked();
+    await expect(box(page, 'Employer Name')).toHaveCount(0);
+  });
+});
+
+test('an outcome that has nothing but its status still shows', async ({ page }) => {
+  await openInEnglish(page);
+  await passStep1(page);
+  await fillStep2(page);
+  await press(page, 'Next');
+  const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };
+  await page.route('**/acknowledgement', (route) => route.fulfill({ json: { transactionStatus } }));
+  await press(page, 'Confirm');
+  await expect(told(page)).toContainText('was not successful');
+  await expect(page.getByText('V9 Closed.')).toBeVisible();
+  await expect(button(page, 'Download')).toHaveCount(0);
+  await press(page, 'Back to Login page');
+  await expect(box(page, 'Username')).toBeVisible();
+});
+
+testUnansweredSubmit({
+  name: "a visitor's application",
+  operation: 'POST /accountopening/acknowledgement',
+  start: openInEnglish,
+  async fillIn(page) {
+    await passStep1(page);
+    await fillStep2(page);
+    await press(page, 'Next');
+  },
+  submit: (page) => press(page, 'Confirm'),
+  entry: (page) => page.getByText('saadah@example.com'),
+  isCarriedOut: ({ accountApplications }) => accountApplications.length === 1,
+});

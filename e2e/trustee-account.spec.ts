@@ -1,0 +1,338 @@
+import type { Page } from '@playwright/test';
+import {
+  bodyOf,
+  box,
+  clear,
+  consent,
+  download,
+  expectRefusal,
+  fill,
+  told,
+} from './support/opening-steps.ts';
+import {
+  aminah,
+  checkScreen,
+  choose,
+  farid,
+  logIn,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+  yusof,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { testUnansweredSubmit } from './support/unanswered-submit.ts';
+
+const MENU = '/secure/trustee-account';
+const CHILD = 'Nur Alya Humaira binti Muhammad Hafiz Zulkarnain';
+const YEAR = String(new Date().getFullYear() - 5);
+const MYKID = `${YEAR.slice(2)}0305100422`;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const guardians = (page: Page) => page.getByRole('region', { name: 'SECTION E' });
+
+async function open(page: Page, entry: string | RegExp): Promise<void> {
+  await openFromMenu(page, 'Trustee Account');
+  await press(page, entry);
+}
+
+async function nameChild(page: Page): Promise<void> {
+  await fill(page, {
+    'Full Name (as per MyKid/MyKad)': CHILD,
+    Day: '05',
+    Month: '03',
+    Year: YEAR,
+    'Birth Certificate No.': 'cx#4471',
+    'MyKid/MyKad No.': MYKID,
+  });
+}
+
+async function fillStep2(page: Page): Promise<void> {
+  await choose(page, 'Country of Birth', 'Malaysia');
+  await choose(page, "Child's Title", 'Miss');
+  await box(page, "Mother's Name").fill(aminah.fullName);
+  await choose(page, 'Gender', 'Perempuan');
+  await choose(page, /^Preferred Branch/, 'Perak');
+  await choose(page, /^Branch/, 'Ipoh');
+  await choose(page, 'Relationship with Child', 'Mother');
+  await consent(page);
+}
+
+async function reviewChild(page: Page): Promise<void> {
+  await open(page, 'Opening Trustee Account');
+  await nameChild(page);
+  await press(page, 'Next');
+  await fillStep2(page);
+  await press(page, 'Next');
+  await expect(button(page, 'Confirm')).toBeVisible();
+}
+
+async function logInAsRosnah(page: Page): Promise<void> {
+  await openInEnglish(page);
+  await logIn(page, rosnah);
+  await expect(page.getByText('Welcome, Rosnah!')).toBeVisible();
+}
+
+async function findSarah(page: Page): Promise<void> {
+  await open(page, /^Guardian Consent/);
+  await choose(page, 'Account Number', 'Sarah');
+  await press(page, 'Find');
+}
+
+async function agree(page: Page): Promise<void> {
+  await press(page, 'Agree');
+  await press(page, 'Yes');
+}
+
+test.describe('after a login by finger', () => {
+  test.use({
+    kept: {
+      'kx.uuid': 'phone-1',
+      'kx.useridentifier': 'aminah88',
+      'kx.deviceSecret': 'secret-1',
+      'kx.biometrics': 'fingerprint',
+    },
+  });
+
+  test.beforeEach(async ({ page, standIn }) => {
+    await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
+    page.on('dialog', (dialog) => void dialog.accept());
+    await openInEnglish(page);
+    await press(page, /biometric/);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  });
+
+  async function givePassword(page: Page): Promise<void> {
+    await press(page, 'Yes');
+    await page.getByLabel('Password').fill(String(aminah.password));
+    await press(page, 'Login');
+  }
+
+  test('a review outlives the login that Confirm asks for', async ({ page }) => {
+    await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
+    await reviewChild(page);
+    await press(page, 'Confirm');
+    await givePassword(page);
+    await expect(page.getByText('Perak - Ipoh')).toBeVisible();
+    await press(page, 'Confirm');
+    await expect(told(page)).toContainText('being processed');
+    await expect(page.getByText(CHILD)).toBeVisible();
+  });
+
+  test("a child's account with two guardians", async ({ page, standIn }) => {
+    test.slow();
+
+    await test.step('the opening asks for the password first', async () => {
+      await openFromMenu(page, 'Trustee Account');
+      await expect(button(page, 'Opening Trustee Account')).toBeVisible();
+      await checkScreen(page, 'trustee menu');
+      await press(page, 'Opening Trustee Account');
+      await givePassword(page);
+    });
+
+    await test.step('a day that does not exist stops Next; an adult is refused', async () => {
+      await nameChild(page);
+      await fill(page, { Day: '31', Month: '02', Year: YEAR });
+      await expect(button(page, 'Next')).toBeDisabled();
+      await fill(page, { Day: '05', Month: '03', Year: '1999' });
+      await press(page, 'Next');
+      await expectRefusal(page, 'must be under 18');
+      await box(page, 'Year').fill(YEAR);
+      await checkScreen(page, 'trustee, step 1');
+      expect(await bodyOf(page, 'step1', () => press(page, 'Next'))).toEqual({
+        name: CHILD,
+        dobStr: `${YEAR}-03-05`,
+        birthCertificateNo: 'CX#4471',
+        nricNo: MYKID,
+      });
+    });
+
+    await test.step('Clear leaves the ticks', async () => {
+      await expect(page.getByLabel(/^State/)).toContainText('Selangor');
+      await page.getByLabel('same with permanent address').check();
+      await page.getByLabel('add Guardian 2').check();
+      await box(page, 'MyKad No.').fill('8001');
+      await expect(button(page, 'Find')).toBeDisabled();
+      await clear(page);
+      await expect(box(page, 'MyKad No.')).toHaveValue('');
+      await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
+      await page.getByLabel('add Guardian 2').uncheck();
+      await fillStep2(page);
+    });
+
+    await test.step('an unknown guardian keeps his number; she cannot be both', async () => {
+      await page.getByLabel('add Guardian 2').check();
+      await fill(page, { 'MyKad No.': '800101105533', 'Guardian Name 2': 'Somebody' });
+      await press(page, 'Find');
+      await expect(box(page, 'Guardian Name 2')).toHaveValue('');
+      await expect(box(page, 'MyKad No.')).toHaveValue('800101105533');
+      for (const { identityNumber, fullName } of [aminah, farid]) {
+        await box(page, 'MyKad No.').fill(identityNumber);
+        await press(page, 'Find');
+        await expect(box(page, 'Guardian Name 2')).toHaveValue(fullName);
+        await page.getByLabel('Relationship with Child').nth(1).click();
+        await page.getByRole('option', { name: 'Father' }).click();
+        await expect(page.getByRole('option')).toHaveCount(0);
+        await press(page, 'Next');
+        if (fullName === farid.fullName) break;
+        await expect(told(page)).toContainText('cannot be the same person');
+        await checkScreen(page, 'trustee, step 2');
+      }
+    });
+
+    await test.step('Back keeps all but the branch, and the masked number goes whole', async () => {
+      await expect(guardians(page)).toContainText(/820317\*{6}.*Mr.*Father.*013555\*{4}/);
+      await checkScreen(page, 'trustee, review');
+      await press(page, 'Back');
+      await expect(box(page, 'Handphone No.')).toHaveValue('013555****');
+      await expect(button(page, 'Next')).toBeDisabled();
+      await choose(page, /^Branch/, 'Taiping');
+      expect(await bodyOf(page, 'step2', () => press(page, 'Next'))).toMatchObject({
+        mailingAddress1: '12 Jalan Melur 3',
+        mailingStateDesc: 'Selangor',
+        registeredBranchDesc: 'Taiping',
+        guardian1: { salutionDesc: 'Mrs', relationship: '02' },
+        guardian2: { mobilePhoneNo: farid.mobileNumber, relationship: '01' },
+      });
+    });
+
+    await test.step('a double tap opens one account, which stands in her list', async () => {
+      await button(page, 'Confirm').dblclick();
+      await expect(told(page)).toContainText('birth certificate');
+      await expect(page.getByText('Perak - Taiping')).toBeVisible();
+      await checkScreen(page, 'trustee, outcome');
+      expect(await download(page)).toBe('OpeningTrusteeAccount.pdf');
+      const { transactions } = (await standIn.facts()).depositors.aminah;
+      expect(transactions.filter(({ type }) => type === 's-trustee-acc-open')).toHaveLength(1);
+      await openFromMenu(page, 'Account Overview');
+      await expect(page.getByText('700200300490001')).toBeVisible();
+    });
+  });
+});
+
+test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
+  const email = box(page, 'Trustee Email');
+  await logInAsRosnah(page);
+  await open(page, /^Guardian Consent/);
+
+  await test.step('a child under 18 is refused', async () => {
+    await expect(button(page, 'Find')).toBeDisabled();
+    await choose(page, 'Account Number', 'Adam');
+    await expect(button(page, 'Next')).toBeDisabled();
+    await press(page, 'Find');
+    await press(page, 'Next');
+    await expectRefusal(page, 'not yet 18');
+    await clear(page);
+    await expect(email).toHaveCount(0);
+  });
+
+  await test.step('the account that was found goes, with its whole address', async () => {
+    await choose(page, 'Account Number', 'Sarah');
+    await press(page, 'Find');
+    await expect(email).toHaveValue('sa*****an@e****m');
+    await checkScreen(page, 'conversion, input');
+    await choose(page, 'Account Number', 'Adam');
+    expect(await bodyOf(page, 'validate-input', () => press(page, 'Next'))).toEqual({
+      depositorAccNo: '100200300400601',
+      depositorIcNo: rosnah.identityNumber,
+      trusteeAccNo: '700200300400604',
+      trusteeName: 'Sarah binti Azman',
+      trusteeIcNo: expect.stringMatching(/^\d{12}$/),
+      trusteeEmail: 'sarah.azman@example.com',
+    });
+  });
+
+  await test.step('after Back the first key empties the address', async () => {
+    await press(page, 'Back');
+    await email.click();
+    await email.pressSequentially('xsarah');
+    await expect(page.getByText('Invalid email format.')).toBeVisible();
+    await email.pressSequentially('@kx.my');
+    await press(page, 'Next');
+  });
+
+  await test.step('Agree needs the tick and a Yes', async () => {
+    const tick = page.getByRole('checkbox', { name: /becomes an Adult Account/ });
+    await expect(tick).toBeVisible();
+    await expect(button(page, 'Agree')).toBeDisabled();
+    await tick.check();
+    await checkScreen(page, 'conversion, confirmation');
+    await press(page, 'Agree');
+    await press(page, 'No');
+    expect(await bodyOf(page, 'update', () => agree(page))).toMatchObject({
+      result: {
+        trusteeEmail: 'sarah@kx.my',
+        disclaimerMessage: { disclaimerBm: expect.any(String) },
+      },
+    });
+    await expect(told(page)).toContainText('being processed');
+    await expect(page.getByText(rosnah.fullName)).toBeVisible();
+    await checkScreen(page, 'conversion, outcome');
+    expect(await download(page)).toBe('ConversionToAdultReceipt.pdf');
+    const { transactions } = (await standIn.facts()).depositors.rosnah;
+    expect(transactions.filter(({ type }) => type === 's-conversion-to-adult')).toHaveLength(1);
+  });
+
+  await test.step('without a disclaimer there is no tick; a second consent fails', async () => {
+    await page.route('**/retrieve-disclaimer', (route) =>
+      route.fulfill({ json: { disclaimerEn: 'Only one.' } }),
+    );
+    await findSarah(page);
+    await press(page, 'Next');
+    await agree(page);
+    await expect(told(page)).toContainText('has failed. [CTA_0001] Your consent has already');
+    await expect(button(page, 'Download')).toHaveCount(0);
+    await checkScreen(page, 'conversion, failed');
+  });
+});
+
+test('the next depositor finds nothing of the last one, and needs a mobile number', async ({
+  page,
+}) => {
+  await logInAsRosnah(page);
+  await reviewChild(page);
+  await findSarah(page);
+  await press(page, 'Next');
+  await expect(page.getByText('Guardian Acknowledgement')).toBeVisible();
+  await openFromMenu(page, 'Log Out');
+  await page.getByRole('dialog').getByText('Close').click();
+  await press(page, 'Log In Again');
+  await logIn(page, yusof);
+  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
+
+  await openAddress(page, `${MENU}/trustee-adult-conversion/confirmation`);
+  await expectRefusal(page, 'mobile number must be updated');
+  await expect(button(page, 'Find')).toBeDisabled();
+  await expect(page.getByText('Sarah')).toHaveCount(0);
+  await openAddress(page, `${MENU}/account-opening-trustee/validation`);
+  await expectRefusal(page, 'mobile number must be updated');
+  await expect(box(page, 'Full Name (as per MyKid/MyKad)')).toBeDisabled();
+  await expect(button(page, 'Next')).toBeDisabled();
+  await press(page, 'Back to Trustee Account');
+  await expect(button(page, 'Opening Trustee Account')).toBeDisabled();
+});
+
+testUnansweredSubmit({
+  name: "a child's application",
+  operation: 'PUT /accopen/trustee',
+  fillIn: reviewChild,
+  submit: (page) => press(page, 'Confirm'),
+  entry: (page) => page.getByText(CHILD),
+  isCarriedOut: ({ depositors }) => depositors.aminah.wards.length === 2,
+});
+
+testUnansweredSubmit({
+  name: 'a conversion',
+  operation: 'PUT /conversion-to-adult/update',
+  start: logInAsRosnah,
+  async fillIn(page) {
+    await findSarah(page);
+    await press(page, 'Next');
+    await page.getByRole('checkbox').check();
+  },
+  submit: agree,
+  entry: (page) => page.getByText('Sarah binti Azman'),
+  isCarriedOut: ({ depositors }) => depositors.rosnah.wards.some((ward) => ward.isConverting),
+});

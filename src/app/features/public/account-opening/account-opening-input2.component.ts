@@ -1,0 +1,111 @@
+import { Component, OnInit, computed, inject, signal, viewChild } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { RefusalComponent } from '@shared/flow/refusal.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { setOption } from '@shared/form/options';
+import { pageTitle } from '@shared/nav/page-title';
+import { checkedReply } from '@shared/particulars/application';
+import { EmploymentComponent } from '@shared/particulars/employment.component';
+import { IncomeSourcesComponent } from '@shared/particulars/income-sources.component';
+import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
+import { taxCountries } from '@shared/particulars/particulars-rules';
+import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
+import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
+import { submitOnce } from '@shared/submit-once';
+import { INCOME_SOURCES, chosenOptions, draftOf, validationBody } from './account-opening-form';
+import { TAX_ANSWERS } from './account-opening-rows';
+import {
+  AccountOpeningSelectModel,
+  Branches,
+  OpeningFlags,
+  TEXTS,
+} from './account-opening.records';
+import { AccountOpeningService } from './account-opening.service';
+import { ApplicantSectionComponent } from './applicant-section.component';
+import { ApplicantSpouseComponent } from './applicant-spouse.component';
+
+/** Step 2: all his particulars on one page. */
+@Component({
+  selector: 'kx-account-opening-input2',
+  imports: [
+    ApplicantSectionComponent,
+    ApplicantSpouseComponent,
+    EmploymentComponent,
+    FORM_KIT,
+    IncomeSourcesComponent,
+    MarketingConsentComponent,
+    RefusalComponent,
+    TaxDeclarationComponent,
+    TranslatePipe,
+    UndertakingsComponent,
+  ],
+  templateUrl: './account-opening-input2.component.html',
+  styles: `
+    h3 span {
+      color: var(--bad);
+    }
+  `,
+})
+export class AccountOpeningInput2Component implements OnInit {
+  private readonly service = inject(AccountOpeningService);
+  private readonly shared = inject(SharedService);
+  private readonly refusal = viewChild.required(RefusalComponent);
+
+  protected readonly texts = TEXTS;
+  protected readonly incomeSources = INCOME_SOURCES;
+  protected readonly taxAnswers = TAX_ANSWERS;
+  protected readonly companyTexts = [
+    { label: 'COMPANY_NAME', member: 'companyName', max: 80 },
+    { label: 'COMPANY_REGISTRATION_NO', member: 'companyRegistrationNo', max: 10 },
+  ] as const;
+
+  protected readonly accModel = draftOf(this.service.model, this.service.answers?.accOptionModel);
+  protected readonly flags: OpeningFlags = { ...this.service.answers?.flags };
+  /** The company's fields are open until he says here that he has none. */
+  protected readonly enableSectionC = signal(true);
+  protected readonly accSelectModel = signal<AccountOpeningSelectModel | undefined>(undefined);
+  protected readonly taxCountryList = computed(() => taxCountries(this.accSelectModel()));
+  protected readonly branches = signal<Branches | undefined>(undefined);
+
+  constructor() {
+    pageTitle(`${TEXTS}.TITLE`);
+  }
+
+  ngOnInit(): void {
+    void this.loadLists();
+  }
+
+  private async loadLists(): Promise<void> {
+    const lists = await this.service.getData();
+    this.accSelectModel.set(lists);
+    this.branches.set(await this.service.getRegisteredBranch(lists.stateList));
+  }
+
+  protected businessOwner(isOwner: boolean): void {
+    this.flags.isBusinessOwner = isOwner;
+    this.enableSectionC.set(isOwner);
+    if (isOwner) return;
+    this.accModel.companyName = this.accModel.companyRegistrationNo = undefined;
+    setOption(this.accModel, 'annualGrossIncome', undefined);
+  }
+
+  protected readonly goToValidate = submitOnce(async () => {
+    const flags = { ...this.flags };
+    const body = validationBody(this.accModel, flags);
+    const reply = checkedReply(await this.service.primaryAccOpenValidate(body));
+    if (reply.rejectedErrorMessage) return this.refusal().show(reply.rejectedErrorMessage);
+    this.service.model = reply;
+    this.service.answers = { accOptionModel: chosenOptions(body), flags };
+    this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_VALIDATION);
+  });
+
+  protected clear(form: NgForm): void {
+    const flags = { ...this.flags };
+    form.resetForm();
+    Object.assign(this.flags, flags);
+    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+  }
+}

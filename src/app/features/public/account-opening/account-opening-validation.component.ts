@@ -1,0 +1,48 @@
+import { Component, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
+import { TEXTS } from './account-opening.records';
+import { AccountOpeningService } from './account-opening.service';
+
+/** The application as the server accepted it. Confirm sends it back unchanged. */
+@Component({
+  selector: 'kx-account-opening-validation',
+  imports: [AccountOpeningSummaryComponent, FormFootComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1 [innerHTML]="title | translate"></h1>
+    <kx-account-opening-summary [record]="accModel" [answers]="answers" />
+    <kx-form-foot
+      label="COMMON.BUTTON.CONFIRM"
+      (pressed)="goToAck()"
+      quiet="COMMON.BUTTON.BACK"
+      (quietPressed)="goToStep2()"
+    />
+  `,
+})
+export class AccountOpeningValidationComponent {
+  private readonly service = inject(AccountOpeningService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly title = `${TEXTS}.TITLE`;
+  protected readonly accModel = this.service.model ?? {};
+  protected readonly answers = this.service.answers;
+
+  constructor() {
+    pageTitle(this.title);
+  }
+
+  protected readonly goToAck = finalSubmit({
+    send: () => this.service.primaryAccOpenSubmit(this.accModel),
+    acknowledgement: RouteConstant.PUBLIC_ACCOUNT_OPENING_ACKNOWLEDGEMENT,
+  });
+
+  protected goToStep2(): void {
+    this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT2);
+  }
+}

@@ -1,0 +1,54 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiConstant } from '@core/tables/api.constant';
+import { OptionModel } from '@core/tables/models';
+import { BaseService } from '@core/transport/base.service';
+import {
+  AccountOpeningModel,
+  AccountOpeningSelectModel,
+  Answers,
+  Branches,
+  CaptchaModel,
+} from './account-opening.records';
+
+/** The calls of a visitor's application, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class AccountOpeningService {
+  private readonly base = inject(BaseService);
+
+  /** The application as the server last returned it. */
+  model?: AccountOpeningModel;
+  /** There once the server has accepted step 2. */
+  answers?: Answers;
+
+  initSession(): void {
+    this.model = this.answers = undefined;
+  }
+
+  genCaptcha(): Promise<CaptchaModel> {
+    return this.base.get(ApiConstant.GEN_CAPTCHA, { needs: ['captchaImg'] });
+  }
+
+  primaryAccOpenStep1(request: AccountOpeningModel): Promise<AccountOpeningModel> {
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_STEP1, request, { needs: ['nricNo'] });
+  }
+
+  getData(): Promise<AccountOpeningSelectModel> {
+    return this.base.get(ApiConstant.PRIMARY_ACC_OPEN_STEP2, { needs: ['stateList'] });
+  }
+
+  getRegisteredBranch(states: readonly OptionModel[] | undefined): Promise<Branches> {
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_BRANCH, states);
+  }
+
+  primaryAccOpenValidate(request: AccountOpeningModel): Promise<AccountOpeningModel> {
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_VALIDATION, request);
+  }
+
+  primaryAccOpenSubmit(request: AccountOpeningModel): Promise<AccountOpeningModel> {
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_ACKNOWLEDGMENT, request);
+  }
+
+  downloadPdf(request: AccountOpeningModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_DOWNLOAD, request);
+  }
+}

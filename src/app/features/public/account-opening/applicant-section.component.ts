@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { setOption } from '@shared/form/options';
+import { asMailingAddress } from '@shared/particulars/application';
+import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
+import {
+  CHOSEN_GENDERS,
+  isMarried,
+  spouseRelationship,
+} from '@shared/particulars/particulars-rules';
+import { IDENTITY_ROWS } from './account-opening-rows';
+import {
+  AccountOpeningModel,
+  AccountOpeningSelectModel,
+  Branches,
+  OpeningFlags,
+  TEXTS,
+} from './account-opening.records';
+
+/** Section A: who he is, where he is reached, and at which branch he wants his account. */
+@Component({
+  selector: 'kx-applicant-section',
+  imports: [FORM_KIT, OtherPhonesComponent, RowsComponent],
+  // The record changes in place.
+  changeDetection: ChangeDetectionStrategy.Eager,
+  templateUrl: './applicant-section.component.html',
+})
+export class ApplicantSectionComponent {
+  readonly record = input.required<AccountOpeningModel>();
+  readonly flags = input.required<OpeningFlags>();
+  readonly lists = input.required<AccountOpeningSelectModel | undefined>();
+  readonly branches = input.required<Branches | undefined>();
+
+  protected readonly texts = TEXTS;
+  protected readonly identityRows = IDENTITY_ROWS;
+
+  protected enableMailingAddress(isSame: boolean): void {
+    if (!isSame) Object.assign(this.record(), asMailingAddress({}));
+  }
+
+  protected checkMaritalStatus(): void {
+    this.flags().isMarried = isMarried(this.record().maritalStatus);
+    this.populateRelationship();
+  }
+
+  protected populateRelationship(): void {
+    const record = this.record();
+    const spouse = spouseRelationship(record.gender, record.maritalStatus, CHOSEN_GENDERS);
+    setOption(record, 'relationship', spouse);
+  }
+}

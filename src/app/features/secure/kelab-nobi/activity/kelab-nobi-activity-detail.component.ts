@@ -1,0 +1,80 @@
+import { Component, inject, signal } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
+import { replaceLineSpacing } from '@shared/text/format';
+import { KelabNobiActivityModel } from '../kelab-nobi.records';
+import { KelabNobiService } from '../kelab-nobi.service';
+import { isImage, isPdf } from './activities';
+
+const ROWS: readonly Row<KelabNobiActivityModel>[] = [
+  { label: 'SECURE.KELAB_NOBI.ACTIVITY_NAME', value: ({ activityName }) => activityName },
+  { label: 'SECURE.KELAB_NOBI.ACTIVITY_DATE', value: ({ periodDate }) => periodDate },
+  { label: 'SECURE.KELAB_NOBI.ACTIVITY_TIME', value: ({ periodTime }) => periodTime },
+  {
+    label: 'SECURE.KELAB_NOBI.ACTIVITY_VENUE',
+    value: ({ venue }) => replaceLineSpacing(venue ?? ''),
+    as: 'markup',
+  },
+];
+
+/** When and where an activity takes place, with its picture or its PDF. */
+@Component({
+  selector: 'kx-kelab-nobi-activity-detail',
+  imports: [RowsComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.KELAB_NOBI.NOBI_ACTIVITY' | translate }}</h1>
+    <kx-rows class="card" [rows]="rows" [record]="activity" />
+    @if (showsPicture()) {
+      <img [src]="fileName" [alt]="activity.activityName ?? ''" (error)="showsPicture.set(false)" />
+    }
+    <div class="buttons">
+      @if (hasPdf) {
+        <button type="button" class="primary" (click)="downloadPdf()">
+          {{ 'COMMON.BUTTON.VIEW_PDF' | translate }}
+        </button>
+      }
+      <button type="button" class="primary" (click)="backToListing()">
+        {{ 'COMMON.BUTTON.DONE' | translate }}
+      </button>
+    </div>
+  `,
+  styles: `
+    img {
+      align-self: center;
+      width: 100%;
+      max-width: 500px;
+      border-radius: var(--radius-large);
+    }
+  `,
+})
+export class KelabNobiActivityDetailComponent {
+  private readonly file = inject(FileService);
+  private readonly service = inject(KelabNobiService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly rows = ROWS;
+  protected readonly activity = this.service.kelabNobiActivityModel;
+  protected readonly fileName = this.activity.fileName ?? '';
+  protected readonly showsPicture = signal(isImage(this.fileName));
+  protected readonly hasPdf = isPdf(this.fileName);
+
+  constructor() {
+    pageTitle('SECURE.KELAB_NOBI.NOBI_ACTIVITY');
+  }
+
+  protected readonly downloadPdf = submitOnce(async () => {
+    const bytes = await this.service.downloadKelabNobiActivityPdf(this.fileName);
+    const pdf = new Blob([bytes], { type: 'application/pdf' });
+    await this.file.resolveLocalFileSystem(pdf, 'KelabNobiActivity.pdf', true);
+  });
+
+  protected backToListing(): void {
+    this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI_ACTIVITY);
+  }
+}

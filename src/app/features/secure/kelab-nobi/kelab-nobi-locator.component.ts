@@ -1,0 +1,131 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { NgForm } from '@angular/forms';
+import { OptionModel } from '@core/tables/models';
+import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { KelabNobiDirectoryModel } from './kelab-nobi.records';
+import { KelabNobiService } from './kelab-nobi.service';
+
+/** The club's partners in a state, and what each offers to the members. */
+@Component({
+  selector: 'kx-kelab-nobi-locator',
+  imports: [FORM_KIT, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.KELAB_NOBI.DIRECTORY_LOCATOR' | translate }}</h1>
+    <form #form="ngForm" class="page">
+      <div class="card">
+        <kx-select-field
+          label="SECURE.KELAB_NOBI.STATE"
+          [record]="choice"
+          member="selectedState"
+          [items]="stateList()"
+          required
+        />
+      </div>
+      <kx-form-foot
+        label="COMMON.BUTTON.CHECK"
+        quiet="COMMON.BUTTON.CLEAR"
+        (pressed)="check()"
+        (quietPressed)="clear(form)"
+      />
+    </form>
+    <div aria-live="polite">
+      @if (showsResult() && agencyList(); as list) {
+        <div class="card">
+          <table>
+            <thead>
+              <tr>
+                <th scope="col">{{ 'SECURE.KELAB_NOBI.AGENCY_COMPANY_NAME' | translate }}</th>
+                <th scope="col">{{ 'SECURE.KELAB_NOBI.PRIVILEGE' | translate }}</th>
+              </tr>
+            </thead>
+            <tbody>
+              @for (partner of list.directories; track $index) {
+                <tr>
+                  <td [innerHTML]="partner.agency"></td>
+                  <td>
+                    <p class="soft small" aria-hidden="true">
+                      {{ 'SECURE.KELAB_NOBI.PRIVILEGE' | translate }}
+                    </p>
+                    <div [innerHTML]="partner.privilege"></div>
+                  </td>
+                </tr>
+              } @empty {
+                <tr>
+                  <td colspan="2">{{ 'SECURE.KELAB_NOBI.NO_RECORD' | translate }}</td>
+                </tr>
+              }
+            </tbody>
+          </table>
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    table {
+      width: 100%;
+      border-collapse: collapse;
+      table-layout: fixed;
+    }
+
+    th,
+    td {
+      padding: var(--space-3) 0;
+      text-align: start;
+      vertical-align: top;
+
+      &:first-child {
+        width: 60%;
+        padding-inline-end: var(--space-3);
+      }
+    }
+
+    th {
+      padding-top: 0;
+      color: var(--ink-soft);
+      font-size: var(--text-small);
+    }
+
+    tbody tr {
+      border-top: 1px solid var(--line);
+    }
+
+    /* Large text leaves no room for two columns. */
+    :host-context(.large-text) :is(th, td) {
+      display: block;
+      width: auto;
+    }
+  `,
+})
+export class KelabNobiLocatorComponent implements OnInit {
+  private readonly service = inject(KelabNobiService);
+  private readonly newest = newestOnly();
+
+  protected readonly stateList = signal<OptionModel[]>([]);
+  protected readonly choice: { selectedState?: OptionModel | null } = {};
+  protected readonly agencyList = signal<KelabNobiDirectoryModel | null>(null);
+  protected readonly showsResult = signal(false);
+
+  constructor() {
+    pageTitle('SECURE.KELAB_NOBI.DIRECTORY_LOCATOR');
+  }
+
+  ngOnInit(): void {
+    void this.service.getKelabNobiState().then((states) => this.stateList.set(states));
+  }
+
+  protected async check(): Promise<void> {
+    const state = this.choice.selectedState;
+    if (!state) return;
+    this.showsResult.set(true);
+    this.agencyList.set(await this.newest(this.service.getKelabNobiDirectory(state.key)));
+  }
+
+  protected clear(form: NgForm): void {
+    form.resetForm();
+    this.showsResult.set(false);
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { FileService } from '@core/file.service';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { TranslatePipe } from '@core/text/translate.service';
+import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { pageTitle } from '@shared/nav/page-title';
+import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
+import { CardFaceComponent } from './card-face.component';
+import { KelabNobiMembershipModel } from './kelab-nobi.records';
+import { KelabNobiService } from './kelab-nobi.service';
+
+/** The card of the member who holds the chosen account, to show and to download. */
+@Component({
+  selector: 'kx-kelab-nobi-membership-card',
+  imports: [AccountFieldComponent, CardFaceComponent, TranslatePipe],
+  host: { class: 'page' },
+  template: `
+    <h1>{{ 'SECURE.KELAB_NOBI.E_MEMBERSHIP_CARD' | translate }}</h1>
+    <div class="card">
+      <kx-account-field
+        label="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
+        kind="byNickname"
+        [record]="choice"
+        member="selectedKxAcc"
+        [items]="kxAccList()"
+        (changed)="selectKxAcc($event)"
+      />
+    </div>
+    <div class="page member" aria-live="polite">
+      @if (kelabNobiMembershipModel(); as member) {
+        <kx-card-face [member]="member" />
+        <button type="button" class="primary" (click)="downloadKelabNobiCard(member)">
+          {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    .member {
+      align-self: center;
+      gap: var(--space-5);
+      width: 100%;
+      max-width: 500px;
+    }
+  `,
+})
+export class KelabNobiMembershipCardComponent implements OnInit {
+  private readonly file = inject(FileService);
+  private readonly service = inject(KelabNobiService);
+  private readonly shared = inject(SharedService);
+  private readonly newest = newestOnly();
+
+  protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
+  protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
+  protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);
+
+  constructor() {
+    pageTitle('SECURE.KELAB_NOBI.E_MEMBERSHIP_CARD');
+  }
+
+  ngOnInit(): void {
+    void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_MEMBERSHIP);
+    void this.service.getAccounts().then((accounts) => this.kxAccList.set(accounts));
+  }
+
+  protected async selectKxAcc(account: AccountSummaryItemModel | null): Promise<void> {
+    this.kelabNobiMembershipModel.set(null);
+    if (!account) return;
+    const { accRelId, accType } = account;
+    const member = await this.newest(this.service.getKelabNobiMembership(accRelId, accType));
+    this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
+  }
+
+  protected readonly downloadKelabNobiCard = submitOnce(async (card: KelabNobiMembershipModel) => {
+    const { base64PdfStr } = await this.service.downloadKelabNobiMembership(card);
+    await this.file.sharePdf(base64PdfStr, 'KelabCard.pdf');
+  });
+}

@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@core/text/translate.service';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { KelabNobiService } from '../kelab-nobi.service';
+import { detailRows } from './membership-rows';
+import { headingOf } from './membership-rules';
+
+/** The school or the studies of the flow under way, to read. */
+@Component({
+  selector: 'kx-membership-details',
+  imports: [RowsComponent, TranslatePipe],
+  host: { class: 'card' },
+  template: `
+    <h2>{{ heading | translate }}</h2>
+    <kx-rows [rows]="rows" [record]="record" />
+  `,
+})
+export class MembershipDetailsComponent {
+  private readonly service = inject(KelabNobiService);
+
+  protected readonly record = this.service.record;
+  protected readonly heading = headingOf(this.service.nobiType);
+  protected readonly rows = detailRows(
+    this.service.flow,
+    this.service.nobiType,
+    this.service.kelabNobiFormSelectModel,
+  );
+}

@@ -1,0 +1,89 @@
+import { Component, OnInit, inject } from '@angular/core';
+import { SharedService } from '@core/shared.service';
+import { ServiceCode } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe } from '@core/text/translate.service';
+import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import {
+  ApplicantIdentityComponent,
+  IdentityTexts,
+} from '@shared/particulars/applicant-identity.component';
+import { submitOnce } from '@shared/submit-once';
+import { TEXTS, TrusteeAccountOpeningModel } from './trustee-account-opening.records';
+import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
+
+/** Step 1: who the child is. */
+@Component({
+  selector: 'kx-account-opening-trustee-input1',
+  imports: [ApplicantIdentityComponent, FORM_KIT, TranslatePipe],
+  template: `
+    <form #accOpenForm="ngForm" class="page">
+      <h1>{{ texts + '.HEADING' | translate }}</h1>
+      <div class="card"><p [innerHTML]="texts + '.ELIGIBILITY' | translate"></p></div>
+      <div class="card">
+        <p [innerHTML]="texts + '.FILL_KID_DETAILS' | translate"></p>
+        <kx-applicant-identity
+          #identity
+          [record]="form"
+          [texts]="identityTexts"
+          [disabled]="isMobileNoEmpty()"
+          child
+        />
+      </div>
+      <kx-form-foot
+        [blocked]="isMobileNoEmpty()"
+        (pressed)="gotoInput2()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="accOpenForm.resetForm(); identity.clear()"
+      />
+    </form>
+  `,
+})
+export class AccountOpeningTrusteeInput1Component implements OnInit {
+  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly service = inject(TrusteeAccountOpeningService);
+  private readonly shared = inject(SharedService);
+
+  protected readonly texts = TEXTS;
+  protected readonly identityTexts: IdentityTexts = {
+    family: TEXTS,
+    name: 'NAME_PER_IC',
+    nameCalled: 'NAME_PER_IC',
+    birthCertificate: 'BIRTH_CERT',
+    number: 'ICNO_2',
+    numberCalled: 'ICNO',
+    mismatch: 'TRUSTEE_IC_DOB_VALIDATION',
+    religion: 'MUSLIM',
+    citizen: 'MY_CITIZEN',
+  };
+  protected readonly form: TrusteeAccountOpeningModel = {};
+  protected readonly isMobileNoEmpty = this.shared.isMobileNoEmpty;
+
+  constructor() {
+    pageTitle(`${TEXTS}.HEADING`);
+  }
+
+  ngOnInit(): void {
+    this.service.initSession();
+    this.mobileNotice.afterMobileNotice(() => this.loadInit());
+  }
+
+  /** Both questions act by failing: the transport tells of a downtime, and asks a limited login for the password. */
+  private loadInit(): void {
+    void this.shared
+      .validateDowntime(ServiceCode.TRUSTEE_ACCOUNT_OPENING)
+      .then((reply) =>
+        console.info('Trustee Account Opening =>', (reply as { status?: string }).status),
+      );
+    void this.service
+      .validateToken()
+      .then(() => console.info('Trustee Account Opening Validate Token=> answered'));
+  }
+
+  protected readonly gotoInput2 = submitOnce(async () => {
+    this.service.model = await this.service.accOpenTrusteeStep1({ ...this.form });
+    this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
+  });
+}

@@ -1,0 +1,63 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { onNewLogin } from '@core/session/on-new-login';
+import { ApiConstant } from '@core/tables/api.constant';
+import { BaseService } from '@core/transport/base.service';
+import {
+  GuardianModel,
+  TrusteeAccountOpeningModel,
+  TrusteeAccountOpeningOptionModel,
+  TrusteeAccountOpeningSelectModel,
+} from './trustee-account-opening.records';
+
+/** The calls of the application for a child's account, and what its screens hand to each other. */
+@Injectable({ providedIn: 'root' })
+export class TrusteeAccountOpeningService {
+  private readonly base = inject(BaseService);
+
+  /** The application as the server last returned it. Step 2 edits it in place, so it outlives a step-up login. */
+  model?: TrusteeAccountOpeningModel;
+  formSelectModel: TrusteeAccountOpeningSelectModel = {};
+  /** The server has accepted the two as they stand. */
+  isValidated = false;
+  /** The mailing address is the permanent one. */
+  addTrusteeMailingAddress = false;
+  /** The second guardian's number was typed, and shows as it is. */
+  isGuardian2PhoneNoChange = false;
+  /** The lists are nobody's own, and stay for the whole run. */
+  readonly formOptionModel = signal<TrusteeAccountOpeningOptionModel>({});
+
+  constructor() {
+    onNewLogin(() => this.initSession());
+  }
+
+  initSession(): void {
+    this.model = undefined;
+    this.formSelectModel = {};
+    this.isValidated = this.addTrusteeMailingAddress = this.isGuardian2PhoneNoChange = false;
+  }
+
+  /** Fails for a login that is not good enough to open an account. */
+  validateToken(): Promise<unknown> {
+    return this.base.get(ApiConstant.ACC_OPEN_TRUSTEE_TOKEN);
+  }
+
+  accOpenTrusteeStep1(request: TrusteeAccountOpeningModel): Promise<TrusteeAccountOpeningModel> {
+    return this.base.post(ApiConstant.ACC_OPEN_TRUSTEE_STEP1, request, { needs: ['nricNo'] });
+  }
+
+  getGuardianByIC(request: Pick<GuardianModel, 'nricNo'>): Promise<GuardianModel | null> {
+    return this.base.post(ApiConstant.ACC_OPEN_TRUSTEE_GUARDIAN, request);
+  }
+
+  accOpenTrusteeStep2(request: TrusteeAccountOpeningModel): Promise<TrusteeAccountOpeningModel> {
+    return this.base.post(ApiConstant.ACC_OPEN_TRUSTEE_STEP2, request);
+  }
+
+  accOpenTrusteeAck(request: TrusteeAccountOpeningModel): Promise<TrusteeAccountOpeningModel> {
+    return this.base.put(ApiConstant.ACC_OPEN_TRUSTEE_ACK, request);
+  }
+
+  accOpenTrusteeDownload(request: TrusteeAccountOpeningModel): Promise<{ base64PdfStr?: string }> {
+    return this.base.post(ApiConstant.ACC_OPEN_TRUSTEE_DOWNLOAD, request);
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, inject } from '@angular/core';
+import { RouteConstant } from '@core/tables/route.constant';
+import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
+import { TrusteeAdultConversionService } from './trustee-adult-conversion/trustee-adult-conversion.service';
+
+/** The menu for children's accounts, and the frame of its pages. */
+@Component({
+  selector: 'kx-trustee-account',
+  imports: [MenuFrameComponent],
+  template: `<kx-menu-frame [frame]="frame" />`,
+})
+export class TrusteeAccountComponent {
+  private readonly conversion = inject(TrusteeAdultConversionService);
+
+  protected readonly frame: MenuFrame = {
+    address: RouteConstant.SECURE_TRUSTEE_ACCOUNT,
+    title: 'SECURE.TRUSTEE_ACCOUNT.TITLE',
+    back: 'SECURE.TRUSTEE_ACCOUNT.BACK_TO_TRUSTEE_ACCOUNT',
+    needsMobileNumber: 'notice',
+    chosen: () => this.conversion.initSession(),
+    entries: [
+      { name: 'SECURE.ACC_OPEN_TRUSTEE.HEADING', address: RouteConstant.SECURE_ACC_OPEN_TRUSTEE },
+      {
+        name: 'SECURE.TRUSTEE_ADULT_CONVERSION.TITLE',
+        address: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1,
+      },
+    ],
+  };
+}

@@ -1,0 +1,98 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { finalSubmit } from '@shared/flow/final-submit';
+import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
+import { pageTitle } from '@shared/nav/page-title';
+import { TRUSTEE_ROWS } from './conversion-rows';
+import { ConversionToAdultDisclaimerModel, TEXTS } from './trustee-adult-conversion.records';
+import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
+
+/** The guardian agrees to the fund's disclaimer, and says once more that he is sure. */
+@Component({
+  selector: 'kx-trustee-adult-conversion-confirmation',
+  imports: [FORM_KIT, RowsComponent, TranslatePipe],
+  template: `
+    <form class="page">
+      <h1>{{ texts + '.TITLE' | translate }}</h1>
+      <kx-form-section heading="{{ texts }}.TRUSTEE_INFO">
+        <kx-rows [rows]="rows" [record]="application" />
+      </kx-form-section>
+      @if (disclaimer(); as disclaimer) {
+        <kx-form-section heading="{{ texts }}.ACKNOWLEDGEMENT">
+          <kx-tick-field label="" [record]="consent" member="checkboxTC" required>
+            <span class="disclaimer" [innerHTML]="disclaimer"></span>
+          </kx-tick-field>
+        </kx-form-section>
+      }
+      <kx-form-foot
+        label="COMMON.BUTTON.AGREE"
+        [blocked]="awaitsDisclaimer()"
+        (pressed)="agree()"
+        quiet="COMMON.BUTTON.BACK"
+        (quietPressed)="back()"
+      />
+    </form>
+  `,
+  styles: `
+    .disclaimer {
+      white-space: pre-line;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class TrusteeAdultConversionConfirmationComponent implements OnInit {
+  private readonly modal = inject(CommonModalService);
+  private readonly service = inject(TrusteeAdultConversionService);
+  private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
+  private readonly disclaimerMessage = signal<ConversionToAdultDisclaimerModel | undefined>(
+    undefined,
+  );
+
+  protected readonly texts = TEXTS;
+  protected readonly rows = TRUSTEE_ROWS;
+  protected readonly application = this.service.conversionToAdultApplicationModel() ?? {};
+  protected readonly consent = { checkboxTC: false };
+  protected readonly awaitsDisclaimer = signal(true);
+  /** Without both its texts there is none, and nothing to tick. */
+  protected readonly disclaimer = computed(() => {
+    const { disclaimerEn, disclaimerBm } = this.disclaimerMessage() ?? {};
+    if (!disclaimerEn || !disclaimerBm) return undefined;
+    return this.translate.language === 'en' ? disclaimerEn : disclaimerBm;
+  });
+
+  constructor() {
+    pageTitle(`${TEXTS}.TITLE`);
+  }
+
+  ngOnInit(): void {
+    void this.service
+      .retrieveDisclaimerMessage()
+      .then((reply) => this.disclaimerMessage.set(reply))
+      .finally(() => this.awaitsDisclaimer.set(false));
+  }
+
+  protected agree(): void {
+    this.modal.showConfirmPopup({
+      content: this.translate.text(`${TEXTS}.COMFIRMATION_POP_UP_MSG`),
+      callback: { primary: () => void this.submit() },
+    });
+  }
+
+  private readonly submit = finalSubmit({
+    send: () => {
+      const disclaimerMessage = this.disclaimerMessage() ?? this.application.disclaimerMessage;
+      return this.service.submitConversion({ result: { ...this.application, disclaimerMessage } });
+    },
+    done: () => this.service.initSession(),
+    acknowledgement: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_ACKNOWLEDGEMENT,
+  });
+
+  protected back(): void {
+    this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1);
+  }
+}
