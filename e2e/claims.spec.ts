@@ -14,6 +14,7 @@ import {
   pick,
 } from './support/claim-steps.ts';
 import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { holdReply } from './support/late-reply.ts';
 import {
   aminah,
   checkScreen,
@@ -251,6 +252,44 @@ test('a claim that is not accepted, in an answer without the claim', async ({ pa
   await expect(main).toContainText(/E01 - <b>Held<\/b>.*Hajah Khadijah/s);
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0);
   await checkScreen(page, 'failed claim');
+});
+
+test('an upload that outlasts the time without input loses nothing', async ({ page }) => {
+  const popup = page.getByRole('dialog');
+  const loader = page.getByRole('img', { name: /wait/i });
+  const waitForWarning = async () => {
+    await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + 275_000);
+    await expect(popup).toContainText('due to inactivity');
+  };
+  await logInInEnglish(page);
+  await fillInHibah(page);
+  await press(page, 'Back');
+
+  await test.step('the warning is answered over the loader, and the upload goes on', async () => {
+    const validation = await holdReply(page, '**/hibah/validate-form');
+    await press(page, 'Next');
+    await validation.asked;
+    await waitForWarning();
+    await press(page, 'Yes');
+    await expect(loader).toBeVisible();
+    await waitForWarning();
+    await popup.getByRole('button', { name: 'Yes' }).press('Enter');
+    await expect(loader).toBeVisible();
+    await validation.arrive();
+    await expect(page.getByRole('checkbox')).toBeChecked();
+  });
+
+  await test.step('she still learns that a claim without an answer may have been filed', async () => {
+    const filing = await holdReply(page, '**/hibah-amanah-claim-application');
+    await submit(page);
+    await filing.asked;
+    await waitForWarning();
+    await filing.arrive({ status: 504 });
+    await press(page, 'Yes');
+    await expect(popup).toContainText('may have been carried out');
+    await press(page, 'OK');
+    await expect(page.getByText(CERTIFICATE.name)).toBeVisible();
+  });
 });
 
 testUnansweredSubmit({

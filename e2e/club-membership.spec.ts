@@ -226,7 +226,7 @@ test.describe('on a bound phone', () => {
     await expect(main).not.toContainText('Kolej');
   });
 
-  test('a student is enrolled after a step-up login on the review', async ({ page, standIn }) => {
+  test('the review outlives a step-up login, given up or completed', async ({ page, standIn }) => {
     await standIn.change(BOUND_PHONE.facts);
     page.on('dialog', (dialog) => void dialog.accept());
     await page.route('**/transaction/kelabnobi', (route) => {
@@ -242,6 +242,9 @@ test.describe('on a bound phone', () => {
     await press(page, 'Back');
     await press(page, 'Agree');
     await press(page, 'Next');
+    await press(page, 'Confirm');
+    await press(page, 'No');
+    await expect(page.getByRole('main')).toContainText(/Please check.*B220417.*Kolej Islam.*Muar/);
     await press(page, 'Confirm');
     await stepUp(page);
     await press(page, 'Confirm');

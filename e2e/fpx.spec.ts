@@ -6,6 +6,7 @@ import {
   choose,
   logIn,
   openAddress,
+  openFromMenu,
   openInEnglish,
   press,
   rosnah,

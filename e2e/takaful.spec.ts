@@ -264,6 +264,57 @@ test('a refused registration says why, and stands in the status list', async ({ 
   await checkScreen(page, 'semak status');
 });
 
+test('another type asks for operator and infaq again, and counts from its Next', async ({
+  page,
+}) => {
+  const provider = page.getByLabel('Takaful Provider');
+  const infaq = page.getByRole('radio', { checked: true });
+  const family = {
+    id: 2,
+    takafulType: 'Family Cover',
+    annualPayment: 56.5,
+    sumCovered: 1250000,
+    infaqOptAmount: 4000.5,
+    infaqProviders: [{ id: 1, hostIndicator: 'STMKB', takafulProvider: 'Takaful Malaysia' }],
+  };
+  await page.route('**/retrieve-takaful-list', async (route) => {
+    const { takafulList } = (await (await route.fetch()).json()) as { takafulList: unknown[] };
+    await route.fulfill({ json: { takafulList: [...takafulList, family] } });
+  });
+  await logInInEnglish(page);
+  await openFromMenu(page, 'KX Solvane');
+  await begin(page, 'Registration');
+  await fillApplicant(page);
+  await chooseProduct(page);
+  await goOnTo(page, 'General Question');
+  await press(page, 'Back');
+
+  await choose(page, 'Type of Takaful', family.takafulType);
+  await expect(main(page)).toContainText(/56\.50.*1,250,000\.00.*4,000\.50/);
+  await expect(provider).toContainText('Please select');
+  await expect(infaq).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+
+  await press(page, 'Back');
+  await expect(myKad(page)).toBeVisible();
+  await goOnTo(page, 'Product Details');
+  await expect(main(page)).toContainText(/28\.00.*12,000\.00.*Hong Leong.*2,000\.00/);
+  await expect(infaq).toHaveCount(0);
+
+  await choose(page, 'Type of Takaful', family.takafulType);
+  await provider.click();
+  await expect(page.getByRole('option')).toHaveText(['Takaful Malaysia']);
+  await page.getByRole('option').click();
+  await page.getByRole('radio', { name: 'No' }).check();
+  await answerQuestions(page);
+  expect(await bodySentTo(page, '/validate-form', () => press(page, 'Next'))).toMatchObject({
+    queryResult: { providerList: family.infaqProviders },
+    takafulTypeModel: { ...family, infaqOptAmountDisplay: '4,000.50' },
+    takafulProviderModel: family.infaqProviders[0],
+    infaqOptFlag: 'N',
+  });
+});
+
 test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'KX Solvane');

@@ -81,7 +81,8 @@ export class CommonModalService {
     if (shown) this.loaderWasUsed.set(true);
   }
 
-  private show(popup: Popup): void {
+  /** Also for a popup that was covered before it was read. */
+  show(popup: Popup): void {
     this.popup.set(popup);
     this.popupIsShown.set(popup.kind);
   }

@@ -102,7 +102,6 @@ export enum ApiConstant {
   HAJJ_SERVICES_TAGGING_STATUS_FLIGHT = '/v1/enquiry/hajj/tag/status/flight',
   HAJJ_SERVICES_TAGGING_STATUS_OFFER = '/v1/enquiry/hajj/tag/status/offer',
   KELAB_NOBI_DIRECTORY = '/v1/enquiry/kelabnobi/directory',
-  KELAB_NOBI_DIRECTORY_DOWNLOAD = '/v1/enquiry/kelabnobi/directory/download',
   KELAB_NOBI_ACTIVITY = '/v1/enquiry/kelabnobi/get-activities',
   KELAB_NOBI_MEMBERSHIP = '/v1/enquiry/kelabnobi/member',
   KELAB_NOBI_MEMBERSHIP_DOWNLOAD = '/v1/enquiry/kelabnobi/member/download',

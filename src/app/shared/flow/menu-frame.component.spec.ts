@@ -136,7 +136,7 @@ describe('The frame of an area', () => {
     expect(nav.address()).toBe('/area');
   });
 
-  it('resets on entering and before an entry, but not on the return from a step-up login', async () => {
+  it('resets on entering at the menu and before an entry, but not under a page or after a step-up login', async () => {
     const done: string[] = [];
     const { nav, press } = await open({
       opened: () => done.push('opened'),
@@ -145,14 +145,19 @@ describe('The frame of an area', () => {
     });
     await press('GUIDE');
     expect(nav.address()).toBe('/area');
+    expect(done).toEqual(['opened', 'chosen', 'guide']);
     const router = TestBed.inject(Router);
-    for (const info of ['step-up', undefined]) {
+    async function isResetAt(address: string, info?: string): Promise<boolean> {
+      done.length = 0;
       await router.navigateByUrl('/login');
-      await router.navigateByUrl('/area/first', { info });
+      await router.navigateByUrl(address, { info });
       TestBed.tick();
-      done.push(`back with ${info}`);
+      return done.includes('opened');
     }
-    expect(done.join()).toBe('opened,chosen,guide,back with step-up,opened,back with undefined');
+    expect(await isResetAt('/area/first', 'step-up')).toBe(false);
+    expect(await isResetAt('/area/first')).toBe(false);
+    expect(await isResetAt('/area', 'step-up')).toBe(false);
+    expect(await isResetAt('/area')).toBe(true);
   });
 
   it('leaves a user alone whom an entry has moved', async () => {

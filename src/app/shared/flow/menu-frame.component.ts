@@ -51,7 +51,10 @@ export interface MenuFrame {
   needsMobileNumber?: 'error' | 'notice';
   /** The entries do nothing while this service is down. */
   downtime?: ServiceCode;
-  /** Runs when the area is entered, before its page is built; not on the return from a step-up login. */
+  /**
+   * Runs when the area is entered at its menu; not on the return from a step-up login. Whoever comes straight to a
+   * page, as after giving such a login up, keeps the record that the page's guard has just found.
+   */
   opened?: () => void;
   /** Runs before every entry. */
   chosen?: () => void;
@@ -169,7 +172,7 @@ export class MenuFrameComponent implements OnInit {
   ngOnInit(): void {
     const { needsMobileNumber, opened } = this.frame();
     this.outer?.inner.set(this);
-    if (!this.isOpenedByStepUp) opened?.();
+    if (this.isMenu() && !this.isOpenedByStepUp) opened?.();
     this.isInert.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
     if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
     if (needsMobileNumber === 'notice')

@@ -44,6 +44,7 @@ export class KelabNobiComponent {
       addresses: [routes.input, routes.validation],
       question: texts.leave,
     })),
+    opened: () => this.service.initSession(),
     chosen: () => this.service.initSession(),
   };
 }

@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, Routes } from '@angular/router';
+import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
 import { needsRecord } from '@shared/flow/needs-record';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { KelabNobiActivityDetailComponent } from './activity/kelab-nobi-activity-detail.component';
 import { KelabNobiActivityListComponent } from './activity/kelab-nobi-activity-list.component';
 import { KelabNobiLocatorComponent } from './kelab-nobi-locator.component';
@@ -14,12 +13,6 @@ import { KelabNobiInputComponent } from './membership/kelab-nobi-input.component
 import { KelabNobiRegistrationSelectAccountComponent } from './membership/kelab-nobi-registration-select-account.component';
 import { KelabNobiValidationComponent } from './membership/kelab-nobi-validation.component';
 import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership/membership-flows';
-
-/** Not left to the frame's opening, which comes after the steps' guards have looked for their record. */
-const beginAfresh: CanActivateFn = () => {
-  if (!isOpenedByStepUp()) inject(KelabNobiService).initSession();
-  return true;
-};
 
 function steps(flow: MembershipFlow, inputPath: string): Routes {
   // Without its record a step gives way to the menu, which is where the form is loaded.
@@ -53,7 +46,6 @@ export class KelabNobiModule {
     {
       path: '',
       component: KelabNobiComponent,
-      canActivate: [beginAfresh],
       children: [
         {
           path: 'registration',

@@ -35,10 +35,7 @@ export class MyProfileComponent {
     back: 'SECURE.MY_PROFILE.BACK_TO_MY_PROFILE',
     hidesBack: () => this.forceUpdateProfile || this.cannotGoBack(),
     needsMobileNumber: this.forceUpdateProfile ? undefined : 'error',
-    opened: () => {
-      // A step-up login that is cancelled leads back to its page, which needs its record.
-      if (this.shared.getCurrentUrl() === this.frame.address) this.service.initSession();
-    },
+    opened: () => this.service.initSession(),
     leaving: [
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION],

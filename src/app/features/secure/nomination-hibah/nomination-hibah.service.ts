@@ -76,7 +76,7 @@ export class NominationHibahService {
     { api }: ClaimKind,
     filed: NominationReqResModel,
   ): Promise<{ base64PdfStr?: string }> {
-    return this.base.post(api.receipt, filed);
+    return this.base.post(api.receipt, filed, { isLarge: !!filed.result?.nominationFileModel });
   }
 
   retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
