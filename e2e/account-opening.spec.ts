@@ -10,7 +10,15 @@ import {
   fill,
   told,
 } from './support/opening-steps.ts';
-import { aminah, checkScreen, choose, openAddress, openInEnglish, press } from './support/steps.ts';
+import {
+  aminah,
+  checkScreen,
+  choose,
+  openAddress,
+  openInEnglish,
+  press,
+  section,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -18,7 +26,6 @@ const NAME = "Siti Nur Sa'adah binti Tengku Abdul Kadir Jailani Al-Haj";
 const MYKAD = '830223105512';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const section = (page: Page, name: string) => page.getByRole('region', { name });
 const openNow = (page: Page) => page.getByText(/OPEN NOW!|BUKA SEKARANG!/).click();
 
 /** Reads the picture as a person would: the server knows what it drew last. */

@@ -1,13 +1,15 @@
 import type { Page } from '@playwright/test';
-import { bodySentTo } from './support/giving-steps.ts';
 import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
+  bodySentTo,
   checkScreen,
   choose,
   enterTac,
   logIn,
   logInInEnglish,
   openAddress,
+  outcome,
+  popup,
   press,
   rosnah,
 } from './support/steps.ts';
@@ -15,8 +17,6 @@ import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-const popup = (page: Page) => page.getByRole('dialog');
-const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name });
 const limitOf = (page: Page, type: RegExp) => page.getByRole('region', { name: type });
 const THIRD_PARTY = /third party|pihak ketiga/;

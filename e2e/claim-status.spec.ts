@@ -9,8 +9,14 @@ import {
   openClaims,
   pdf,
 } from './support/claim-steps.ts';
-import { BOUND_PHONE, bodySentTo, stepUp } from './support/giving-steps.ts';
-import { checkScreen, openInEnglish, press } from './support/steps.ts';
+import {
+  BOUND_PHONE,
+  bodySentTo,
+  checkScreen,
+  logInByFinger,
+  press,
+  stepUp,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -18,17 +24,14 @@ const WAITING = { pusaka: '330812105102', hibah: '630514105202' };
 const CERTIFICATE = pdf('death certificate.pdf');
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('how her claims stand, and more documents for the one that waits', async ({
     page,
     standIn,
   }) => {
     const main = page.getByRole('main');
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openClaims(page, PUSAKA, 'Application Status Checking');
 
     for (const [deceased, message] of [

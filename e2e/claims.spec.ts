@@ -13,18 +13,22 @@ import {
   pdf,
   pick,
 } from './support/claim-steps.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
   aminah,
+  bodySentTo,
   checkScreen,
   choose,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openAddress,
-  openInEnglish,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -302,21 +306,18 @@ testUnansweredSubmit({
 });
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a claim outlasts the full login and a failed list, but not its depositor', async ({
     page,
     standIn,
   }) => {
-    await standIn.change(BOUND_PHONE.facts);
     await page.route(
       '**/pusaka/branch',
       (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
       { times: 1 },
     );
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openClaims(page, PUSAKA, 'Claim Application');
     await lookUp(page, FATHER);
     await stepUp(page);

@@ -1,17 +1,23 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
 import { holdReply, liftLoader } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
+  KNOWN_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openAddress,
   openFromMenu,
   openInEnglish,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -198,17 +204,14 @@ test("late replies undo neither a child's registration nor a later choice", asyn
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test("a student's registration outlives a step-up login, but not its depositor", async ({
     page,
     standIn,
   }) => {
     const main = page.getByRole('main');
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await enterStudies(page);
     await press(page, 'Next');
     await stepUp(page);
@@ -227,7 +230,7 @@ test.describe('on a bound phone', () => {
   });
 
   test('the review outlives a step-up login, given up or completed', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
+    await standIn.change(KNOWN_PHONE);
     page.on('dialog', (dialog) => void dialog.accept());
     await page.route('**/transaction/kelabnobi', (route) => {
       const { requestBody } = route.request().postDataJSON() as { requestBody: unknown };

@@ -1,9 +1,10 @@
 import { people } from '../stand-in/operations/club-membership.ts';
-import { bodySentTo, fileBehind } from './support/giving-steps.ts';
 import { holdReply, liftLoader } from './support/late-reply.ts';
 import {
+  bodySentTo,
   checkScreen,
   choose,
+  fileBehind,
   logIn,
   logInInEnglish,
   openFromMenu,

@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
-import { BOUND_PHONE, stepUp } from './support/giving-steps.ts';
-import { aminah, checkScreen, choose, openAddress, openInEnglish, press } from './support/steps.ts';
+import {
+  BOUND_PHONE,
+  aminah,
+  checkScreen,
+  choose,
+  logInByFinger,
+  openAddress,
+  press,
+  stepUp,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -23,13 +31,10 @@ async function fillIn(page: Page): Promise<void> {
 }
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a complaint reaches the fund, across a step-up login', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await fillIn(page);
     await checkScreen(page, 'entry');

@@ -5,13 +5,12 @@ import {
   logIn,
   openFromMenu,
   openInEnglish,
+  popup,
   press,
   salmah,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
-
-const popup = (page: Page) => page.getByRole('dialog');
 
 test('a depositor sees his name and his money, and changes what is shown', async ({
   page,

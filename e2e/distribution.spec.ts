@@ -1,15 +1,19 @@
 import type { Page } from '@playwright/test';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   enterTac,
   farid,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
-  openInEnglish,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -98,7 +102,7 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a distribution is changed, outlives a step-up login, but not its depositor', async ({
     page,
@@ -107,10 +111,7 @@ test.describe('on a bound phone', () => {
     const main = page.getByRole('main');
     const next = page.getByRole('button', { name: 'Next' });
     const email = page.getByLabel('Employer Email');
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openFromMenu(page, TITLE);
 
     await test.step('a share that was too small holds Next until another one is typed', async () => {

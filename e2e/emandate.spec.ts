@@ -1,15 +1,19 @@
 import type { Page } from '@playwright/test';
-import { decide, openPayment, outcome } from './support/fpx-steps.ts';
-import { BOUND_PHONE, bodySentTo, handOverTo, stepUp } from './support/giving-steps.ts';
+import { decide, openPayment } from './support/fpx-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
+  handOverTo,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openAddress,
-  openInEnglish,
+  outcome,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -130,14 +134,11 @@ test('a mandate is registered, changed and ended', async ({ page, standIn }) => 
 });
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a registration outlives the step-up', async ({ page, standIn }) => {
     const send = () => bodySentTo(page, '/validate/input', () => press(page, 'Proceed'));
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openPayment(page, /^Direct Debit Registration/);
     await choose(page, 'Select KX Account', 'Favourite');
     await choose(page, 'Crediting Account', 'Rosnah');
@@ -159,11 +160,8 @@ test.describe('after a login by finger', () => {
   test('a change outlives the step-up, but not the login', async ({ page, standIn }) => {
     const [mandate] = (await standIn.facts()).depositors.aminah.mandates;
     const amount = page.getByLabel('Direct Debit Amount');
-    await standIn.change(BOUND_PHONE.facts);
     await standIn.change({ depositors: { aminah: { mandates: [{ ...mandate, kxAmount: 4.5 }] } } });
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openPayment(page, /^Direct Debit Maintenance/);
     await page.getByRole('radio').check();
     await press(page, 'Maintenance');

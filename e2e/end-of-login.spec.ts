@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import { holdReply } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
   aminah,
   choose,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
   openInEnglish,
@@ -122,20 +124,10 @@ for (const [code, answer] of [
   });
 
 test.describe('a phone that was left on the login of a step-up', () => {
-  test.use({
-    kept: {
-      'kx.uuid': 'phone-1',
-      'kx.useridentifier': 'aminah88',
-      'kx.deviceSecret': 'secret-1',
-      'kx.biometrics': 'fingerprint',
-    },
-  });
+  test.use({ kept: BOUND_PHONE });
 
   test.beforeEach(async ({ page, standIn }) => {
-    await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await beginTransfer(page);
     await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
   });

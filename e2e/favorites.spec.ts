@@ -1,16 +1,19 @@
 import type { Page } from '@playwright/test';
-import { BOUND_PHONE, bodySentTo, handOverTo, stepUp } from './support/giving-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
   enterTac,
+  handOverTo,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openAddress,
   openFromMenu,
-  openInEnglish,
   press,
   rosnah,
+  stepUp,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -101,13 +104,10 @@ async function fillIn(page: Page): Promise<void> {
 }
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a new favourite outlives the step-up', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await enterSalmah(page);
     await stepUp(page);
     await expect(page.getByLabel('Transaction Type')).toContainText('KX Fund Transfer');

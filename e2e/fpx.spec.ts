@@ -1,15 +1,20 @@
-import { decide, openPayment, outcome, preparePayment } from './support/fpx-steps.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { decide, openPayment, preparePayment } from './support/fpx-steps.ts';
 import { findInHistory } from './support/history-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
-  openInEnglish,
+  outcome,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -133,13 +138,10 @@ test('Back from the bank starts the app anew and pays nothing', async ({ page })
 });
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a payment outlives the step-up, but not the login', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openPayment(page, 'Transfer - Bank to KX Account');
     await choose(page, 'Select KX Account', 'Favourite');
     await choose(page, 'Crediting Account', 'Rosnah');

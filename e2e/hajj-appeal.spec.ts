@@ -1,7 +1,14 @@
 import type { Page } from '@playwright/test';
-import { bodySentTo, fileBehind } from './support/giving-steps.ts';
 import { khadijah, openHajj, startAs } from './support/hajj-steps.ts';
-import { aminah, checkScreen, choose, farid, press } from './support/steps.ts';
+import {
+  aminah,
+  bodySentTo,
+  checkScreen,
+  choose,
+  farid,
+  fileBehind,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 

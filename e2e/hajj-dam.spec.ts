@@ -1,14 +1,17 @@
 import type { Page } from '@playwright/test';
-import { BOUND_PHONE, EMPTIED, fileBehind, stepUp } from './support/giving-steps.ts';
 import { openHajj, startAs } from './support/hajj-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
+  BOUND_PHONE,
+  EMPTIED,
   aminah,
   checkScreen,
   choose,
+  fileBehind,
+  logInByFinger,
   openFromMenu,
-  openInEnglish,
   press,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -81,17 +84,14 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a step-up login keeps the entries; a failed payment says why', async ({
     page,
     standIn,
   }) => {
     const main = page.getByRole('main');
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await enterOwnDam(page);
     await stepUp(page);

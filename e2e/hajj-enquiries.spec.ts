@@ -1,6 +1,13 @@
-import { bodySentTo, fileBehind } from './support/giving-steps.ts';
 import { khadijah, openHajj, startAs, zaiton } from './support/hajj-steps.ts';
-import { checkScreen, choose, farid, press, yusof } from './support/steps.ts';
+import {
+  bodySentTo,
+  checkScreen,
+  choose,
+  farid,
+  fileBehind,
+  press,
+  yusof,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('a successful appeal leads to the offer and its letter', async ({ page, standIn }) => {

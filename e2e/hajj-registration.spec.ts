@@ -1,19 +1,23 @@
 import type { Page } from '@playwright/test';
 import type { Person } from '../stand-in/world.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
 import { openHajj, startAs } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
   aminah,
+  bodySentTo,
   checkScreen,
   choose,
   enterTac,
+  fileBehind,
+  handOverTo,
+  logInByFinger,
   logInInEnglish,
   nabila,
   openFromMenu,
-  openInEnglish,
   press,
   rosnah,
+  stepUp,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -244,14 +248,11 @@ test('what stands in the way of a registration', async ({ page, standIn }) => {
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test.beforeEach(async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
     await standIn.change({ depositors: { rosnah: { hajj: { statusCode: '00' } } } });
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   });
 

@@ -2,17 +2,19 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { dayOf } from '../stand-in/ledger.ts';
 import { daysAgo } from '../stand-in/world.ts';
-import { BOUND_PHONE, bodySentTo, stepUp } from './support/giving-steps.ts';
 import { close, rowsOf, windowOf } from './support/history-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
   enterTac,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openFromMenu,
-  openInEnglish,
   press,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -224,7 +226,7 @@ async function stopNext(page: Page): Promise<void> {
 }
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a stop asks for the full login, which leads back to the accounts', async ({
     page,
@@ -232,10 +234,7 @@ test.describe('on a bound phone', () => {
   }) => {
     const remaining = async () =>
       (await standIn.facts()).depositors.aminah.scheduledTransfers[0].remaining;
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openUpcoming(page);
     await stopNext(page);
     await expect(page).toHaveURL(/login/);

@@ -1,4 +1,12 @@
-import { checkScreen, choose, hakim, logIn, openFromMenu, press } from './support/steps.ts';
+import {
+  KNOWN_PHONE,
+  checkScreen,
+  choose,
+  hakim,
+  logIn,
+  openFromMenu,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('user name, picture, password, and what can go wrong on the way', async ({
@@ -65,7 +73,7 @@ test('a finger opens a limited session, which asks for the password before money
   page,
   standIn,
 }) => {
-  await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
+  await standIn.change(KNOWN_PHONE);
   await page.addInitScript(() => {
     const stored = {
       'kx.uuid': 'phone-1',

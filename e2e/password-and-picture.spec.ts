@@ -1,17 +1,19 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/login-details.ts';
 import { pictures } from '../stand-in/pictures.ts';
-import { bodySentTo } from './support/giving-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
   aminah,
+  bodySentTo,
   checkScreen,
   enterTac,
   logIn,
   logInInEnglish,
   openAddress,
   openInEnglish,
+  outcome,
+  popup,
   press,
   yusof,
 } from './support/steps.ts';
@@ -19,8 +21,6 @@ import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const { zainab } = people();
-const popup = (page: Page) => page.getByRole('dialog');
-const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
 const box = (page: Page, name: RegExp | string) => page.getByRole('textbox', { name });
 const CURRENT = /^(Current Password|Kata Laluan Semasa)/;
 const NEW = /^(New Password|Kata Laluan Baharu)/;

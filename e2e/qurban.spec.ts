@@ -1,22 +1,21 @@
 import type { Page } from '@playwright/test';
+import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   EMPTIED,
   bodySentTo,
-  fileBehind,
-  handOverTo,
-  stepUp,
-} from './support/giving-steps.ts';
-import { followPayment } from './support/history-steps.ts';
-import {
   checkScreen,
   choose,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
   openInEnglish,
   press,
   rosnah,
+  stepUp,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -141,13 +140,10 @@ test('without a mobile number nothing can be ordered, given or distributed', asy
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('an order outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await enter(page);
     await stepUp(page);
     await expect(page.getByLabel('Name 1')).toHaveValue('Abdul Rahman');

@@ -1,23 +1,21 @@
 import type { Page } from '@playwright/test';
+import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   EMPTIED,
   bodySentTo,
-  fileBehind,
-  handOverTo,
-  stepUp,
-} from './support/giving-steps.ts';
-import { followPayment } from './support/history-steps.ts';
-import {
   checkScreen,
   choose,
   enterTac,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
-  openInEnglish,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -134,13 +132,10 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
 });
 
 test.describe('on a bound phone', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('a sadaqah outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await enter(page);
     await stepUp(page);
     await expect(page.getByLabel('Amount')).toHaveValue('75.50');

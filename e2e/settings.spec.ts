@@ -1,17 +1,18 @@
 import type { Page, Route } from '@playwright/test';
-import { bodySentTo, stepUp } from './support/giving-steps.ts';
 import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
 import {
+  bodySentTo,
   checkScreen,
   logIn,
   logInInEnglish,
   openFromMenu,
+  popup,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-const popup = (page: Page) => page.getByRole('dialog');
 const stored = (page: Page, key: string) =>
   page.evaluate((name) => localStorage.getItem(`kx.${name}`), key);
 const fingerSwitch = (page: Page) => page.getByRole('switch', { name: 'Fingerprint Login' });

@@ -1,19 +1,24 @@
 import type { Page } from '@playwright/test';
 import type { Facts } from '../stand-in/world.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
 import {
+  BOUND_PHONE,
   aminah,
+  bodySentTo,
   checkScreen,
   choose,
   farid,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   logInInEnglish,
   openAddress,
   openFromMenu,
-  openInEnglish,
   press,
   rosnah,
   salmah,
+  section,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -25,7 +30,6 @@ const NEXT = /^(Next|Berikutnya)$/;
 const plansOf = ({ depositors }: Facts) => depositors.aminah.takafulPlans;
 const main = (page: Page) => page.getByRole('main');
 const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
-const section = (page: Page, name: string | RegExp) => page.getByRole('region', { name });
 const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
 const findButton = (page: Page) => page.getByRole('button', { name: /^(Find|Cari)$/ });
 
@@ -438,13 +442,10 @@ test('an acknowledgement shows what a thin reply has', async ({ page }) => {
 });
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test.beforeEach(async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await openFromMenu(page, 'KX Solvane');
   });

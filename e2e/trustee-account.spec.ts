@@ -11,11 +11,13 @@ import {
 } from './support/opening-steps.ts';
 import { logOutToLogin } from './support/security-steps.ts';
 import {
+  BOUND_PHONE,
   aminah,
   checkScreen,
   choose,
   farid,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
   openInEnglish,
@@ -88,20 +90,10 @@ async function agree(page: Page): Promise<void> {
 }
 
 test.describe('after a login by finger', () => {
-  test.use({
-    kept: {
-      'kx.uuid': 'phone-1',
-      'kx.useridentifier': 'aminah88',
-      'kx.deviceSecret': 'secret-1',
-      'kx.biometrics': 'fingerprint',
-    },
-  });
+  test.use({ kept: BOUND_PHONE });
 
   test.beforeEach(async ({ page, standIn }) => {
-    await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   });
 

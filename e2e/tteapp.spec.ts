@@ -1,17 +1,22 @@
 import type { Page } from '@playwright/test';
 import type { Facts } from '../stand-in/world.ts';
-import { openPayment, outcome } from './support/fpx-steps.ts';
-import { BOUND_PHONE, bodySentTo, fileBehind, handOverTo, stepUp } from './support/giving-steps.ts';
+import { openPayment } from './support/fpx-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
+  BOUND_PHONE,
+  bodySentTo,
   checkScreen,
   choose,
   enterTac,
+  fileBehind,
+  handOverTo,
   logIn,
+  logInByFinger,
   openAddress,
-  openInEnglish,
+  outcome,
   press,
   rosnah,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -127,13 +132,10 @@ async function apply(page: Page): Promise<void> {
 }
 
 test.describe('after a login by finger', () => {
-  test.use({ kept: BOUND_PHONE.kept });
+  test.use({ kept: BOUND_PHONE });
 
   test('an application outlives the step-up, but not the login', async ({ page, standIn }) => {
-    await standIn.change(BOUND_PHONE.facts);
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await apply(page);
     await stepUp(page);
     await expect(page.getByLabel('From Account')).toContainText('100200300400501');

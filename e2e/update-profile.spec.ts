@@ -1,17 +1,20 @@
 import type { Page } from '@playwright/test';
 import { holdReply } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
   aminah,
   checkScreen,
   choose,
   enterTac,
   farid,
   logIn,
+  logInByFinger,
   openAddress,
   openFromMenu,
   openInEnglish,
   press,
   salmah,
+  section,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -19,7 +22,6 @@ import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 const UPDATE = '/secure/my-profile/update-profile';
 
 const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const section = (page: Page, name: string) => page.getByRole('region', { name });
 const agreement = (page: Page) =>
   page.getByRole('radio', { name: /hereby agree|dengan ini bersetuju/ });
 const told = (page: Page) => page.getByRole('main').getByRole('alert');
@@ -160,20 +162,10 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
 });
 
 test.describe('after a login by finger', () => {
-  test.use({
-    kept: {
-      'kx.uuid': 'phone-1',
-      'kx.useridentifier': 'aminah88',
-      'kx.deviceSecret': 'secret-1',
-      'kx.biometrics': 'fingerprint',
-    },
-  });
+  test.use({ kept: BOUND_PHONE });
 
   test.beforeEach(async ({ page, standIn }) => {
-    await standIn.change({ depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } } });
-    page.on('dialog', (dialog) => void dialog.accept());
-    await openInEnglish(page);
-    await press(page, /biometric/);
+    await logInByFinger(page, standIn);
     await openUpdate(page);
   });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { decide, openPayment, outcome, preparePayment } from '../support/fpx-steps.ts';
+import { decide, openPayment, preparePayment } from '../support/fpx-steps.ts';
 import { followPayment } from '../support/history-steps.ts';
-import { checkScreen, logIn, openFromMenu, press } from '../support/steps.ts';
+import { checkScreen, logIn, openFromMenu, outcome, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
 import { type Phone, test } from './phone.ts';

@@ -23,6 +23,3 @@ export async function decide(bank: Page, decision: 'Approve' | 'Leave pending' |
   await expect(bank.getByText(/^MYR .* to Quorvald$/)).toBeVisible();
   await bank.getByRole('button', { name: decision }).click({ noWaitAfter: true });
 }
-
-/** The head of the result page. */
-export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');

@@ -1,11 +1,17 @@
 import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import { tac } from '../../stand-in/tac.ts';
-import type { Person } from '../../stand-in/world.ts';
+import type { Facts, Patch, Person } from '../../stand-in/world.ts';
+import type { StandIn } from './test.ts';
 
 export { checkScreen } from './check-screen.ts';
 
 export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepositors();
+
+export const popup = (page: Page) => page.getByRole('dialog');
+export const section = (page: Page, name: string | RegExp) => page.getByRole('region', { name });
+/** The head of an acknowledgement. */
+export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
 
 /** Presses the button with exactly this name. */
 export const press = (page: Page, name: string | RegExp): Promise<void> =>
@@ -66,4 +72,67 @@ export async function enterTac(page: Page): Promise<void> {
   await press(page, /^(Mohon|Request) TAC$/);
   await expect(page.getByRole('textbox', { name: 'TAC' })).toBeFocused();
   await page.keyboard.type(tac);
+}
+
+/** What a phone keeps on which Aminah logs in by her finger. */
+export const BOUND_PHONE = {
+  'kx.uuid': 'phone-1',
+  'kx.useridentifier': 'aminah88',
+  'kx.deviceSecret': 'secret-1',
+  'kx.biometrics': 'fingerprint',
+};
+
+/** The server knows that phone. */
+export const KNOWN_PHONE: Patch<Facts> = {
+  depositors: { aminah: { deviceSecrets: { 'phone-1': 'secret-1' } } },
+};
+
+/** Starts the app on her bound phone, in English, and opens a limited session. */
+export async function logInByFinger(page: Page, standIn: StandIn): Promise<void> {
+  await standIn.change(KNOWN_PHONE);
+  page.on('dialog', (dialog) => void dialog.accept());
+  await openInEnglish(page);
+  await press(page, /biometric/);
+}
+
+/** Aminah's money has gone elsewhere. */
+export const EMPTIED: Patch<Facts> = {
+  depositors: { aminah: { accounts: aminah.accounts.map((one) => ({ ...one, balance: 1 })) } },
+};
+
+/** Does something, and gives the record that the app then sends to the address with this end. */
+export async function bodySentTo(
+  page: Page,
+  path: string,
+  action: () => Promise<unknown>,
+): Promise<unknown> {
+  const [request] = await Promise.all([
+    page.waitForRequest((request) => request.url().endsWith(path) && request.method() !== 'GET'),
+    action(),
+  ]);
+  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
+}
+
+/** Presses a button, and gives the name of the file that is then offered. */
+export async function fileBehind(page: Page, button: string): Promise<string> {
+  const [download] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
+  return download.suggestedFilename();
+}
+
+/** The full login that Aminah's limited session is asked for, in English. */
+export async function stepUp(page: Page): Promise<void> {
+  await press(page, 'Yes');
+  await page.getByRole('textbox', { name: 'Password' }).fill(aminah.password ?? '');
+  await press(page, 'Login');
+}
+
+/** One depositor logs out and the next one in, in English. The phone forgets whose it was; the app runs on. */
+export async function handOverTo(page: Page, next: Person): Promise<void> {
+  await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
+  await openFromMenu(page, 'Log Out');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await press(page, 'Log In Again');
+  await logIn(page, next);
+  await expect(page.getByText(`Welcome, ${next.preferredName}!`)).toBeVisible();
 }

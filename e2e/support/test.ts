@@ -4,14 +4,16 @@ import type { Facts, Patch } from '../../stand-in/world.ts';
 
 export { expect };
 
+/** What the stand-in server knows in this test. */
+export interface StandIn {
+  facts(): Promise<Facts>;
+  change(patch: Patch<Facts>): Promise<void>;
+}
+
 interface Fixtures {
   /** What the phone keeps from earlier runs, such as `{ 'kx.push': 'allowed' }`. */
   kept: Record<string, string>;
-  /** What the stand-in server knows in this test. */
-  standIn: {
-    facts(): Promise<Facts>;
-    change(patch: Patch<Facts>): Promise<void>;
-  };
+  standIn: StandIn;
   /** A test fails on any error that the browser reports, unless it was allowed here. */
   errors: { allow(pattern: RegExp): void };
 }

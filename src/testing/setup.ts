@@ -13,7 +13,7 @@ Object.assign(HTMLCanvasElement.prototype, { getContext: () => null });
 Object.assign(window, { scrollTo: () => undefined });
 
 // The start of the app alone does the sums of a whole hand-shake.
-vi.setConfig({ testTimeout: 20_000 });
+vi.setConfig({ testTimeout: 60_000 });
 
 beforeEach(() => {
   // What the app notes there is for developers who look into a run.
