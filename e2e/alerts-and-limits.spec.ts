@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
+import { openFromProfile } from './support/security-steps.ts';
 import {
   bodySentTo,
   checkScreen,
@@ -7,6 +7,7 @@ import {
   enterTac,
   logIn,
   logInInEnglish,
+  logOutToLogin,
   openAddress,
   outcome,
   popup,

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/login-details.ts';
 import { pictures } from '../stand-in/pictures.ts';
 import { holdReply } from './support/late-reply.ts';
-import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
+import { openFromProfile } from './support/security-steps.ts';
 import {
   aminah,
   bodySentTo,
@@ -10,6 +10,7 @@ import {
   enterTac,
   logIn,
   logInInEnglish,
+  logOutToLogin,
   openAddress,
   openInEnglish,
   outcome,

@@ -1,10 +1,11 @@
 import type { Page, Route } from '@playwright/test';
-import { logOutToLogin, openFromProfile } from './support/security-steps.ts';
+import { openFromProfile } from './support/security-steps.ts';
 import {
   bodySentTo,
   checkScreen,
   logIn,
   logInInEnglish,
+  logOutToLogin,
   openFromMenu,
   popup,
   press,

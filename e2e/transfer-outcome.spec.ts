@@ -53,7 +53,7 @@ test('a successful transfer whose reply lacks its account and amount', async ({ 
 });
 
 test('a login that ends at the list of banks stays ended', async ({ page }) => {
-  const registration = /Direct Debit Registration/;
+  const registration = /^Direct Debit Registration/;
   const failBanks = (status: number) =>
     page.route('**/banklist', (route) => route.fulfill({ status, json: {} }), { times: 1 });
   await logInInEnglish(page);

@@ -9,7 +9,6 @@ import {
   fill,
   told,
 } from './support/opening-steps.ts';
-import { logOutToLogin } from './support/security-steps.ts';
 import {
   BOUND_PHONE,
   aminah,
@@ -18,6 +17,7 @@ import {
   farid,
   logIn,
   logInByFinger,
+  logOutToLogin,
   openAddress,
   openFromMenu,
   openInEnglish,

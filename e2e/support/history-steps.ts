@@ -6,10 +6,11 @@ export const rowsOf = (page: Page) => page.locator('kx-history .block > .line');
 export const windowOf = (page: Page, name: string) =>
   page.getByRole('dialog', { name, exact: true });
 
-export const close = (page: Page, name: string): Promise<void> =>
-  windowOf(page, name)
-    .getByRole('button', { name: /^(Close|Tutup)$/ })
-    .click();
+export async function close(page: Page, name: string): Promise<void> {
+  const window = windowOf(page, name);
+  await window.getByRole('button', { name: /^(Close|Tutup)$/ }).click();
+  await expect(window).toBeHidden();
+}
 
 interface Payment {
   account: string;

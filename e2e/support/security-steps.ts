@@ -8,15 +8,3 @@ export async function openFromProfile(page: Page, entry: string): Promise<void> 
   await page.getByRole('link', { name: /^(My Profile|Profil Saya)$/ }).click();
   await press(page, entry);
 }
-
-/** In either language. */
-export async function logOutToLogin(page: Page): Promise<void> {
-  await press(page, 'MENU');
-  await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
-  const survey = page.getByRole('dialog');
-  await survey
-    .getByRole('button', { name: /^(Close|Tutup)$/ })
-    .first()
-    .click();
-  await press(page, /^(Log In Again|Log Masuk Semula)$/);
-}

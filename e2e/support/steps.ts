@@ -121,18 +121,30 @@ export async function fileBehind(page: Page, button: string): Promise<string> {
 
 /** The full login that Aminah's limited session is asked for, in English. */
 export async function stepUp(page: Page): Promise<void> {
-  await press(page, 'Yes');
+  // The question that led here may have had a "Yes" too.
+  await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+  await page.getByRole('main').getByRole('button', { name: 'Yes' }).click();
   await page.getByRole('textbox', { name: 'Password' }).fill(aminah.password ?? '');
   await press(page, 'Login');
+}
+
+/** Past the survey to the login screen, in either language. */
+export async function logOutToLogin(page: Page): Promise<void> {
+  await press(page, 'MENU');
+  await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
+  await page
+    .locator('kx-logout')
+    .getByRole('dialog')
+    .getByRole('button', { name: /^(Close|Tutup)$/ })
+    .first()
+    .click();
+  await press(page, /^(Log In Again|Log Masuk Semula)$/);
 }
 
 /** One depositor logs out and the next one in, in English. The phone forgets whose it was; the app runs on. */
 export async function handOverTo(page: Page, next: Person): Promise<void> {
   await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
-  await openFromMenu(page, 'Log Out');
-  await expect(page.getByRole('dialog')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await press(page, 'Log In Again');
+  await logOutToLogin(page);
   await logIn(page, next);
   await expect(page.getByText(`Welcome, ${next.preferredName}!`)).toBeVisible();
 }
