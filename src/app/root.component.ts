@@ -24,10 +24,13 @@ export class RootComponent {
   protected readonly modal = inject(CommonModalService);
 
   constructor() {
-    inject(StartUp).run();
+    const startUp = inject(StartUp);
+    startUp.run();
     document.addEventListener('click', openTappedLink);
     // Apart from the first bundle: the login stands without it.
     const injector = inject(Injector);
-    void import('@shared/nav/accessibility').then((file) => injector.get(file.Accessibility));
+    void startUp.whenPainted.then(async () =>
+      injector.get((await import('@shared/nav/accessibility')).Accessibility),
+    );
   }
 }

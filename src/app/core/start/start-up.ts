@@ -1,4 +1,4 @@
-import { ApplicationRef, ErrorHandler, Injectable, Injector, inject, signal } from '@angular/core';
+import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
@@ -6,6 +6,7 @@ import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
+import type { Connection } from './connection';
 
 /** A frame has been drawn; a page in the background draws none, so the wait has an end. */
 const painted = (): Promise<void> =>
@@ -16,7 +17,8 @@ const painted = (): Promise<void> =>
 
 /**
  * What runs once per launch. The first screen opens as soon as its texts are there; the hand-shake with the
- * gateway and the public init run beside it. Calls wait for their end, and screens that need their result wait for `InitService`.
+ * gateway and the public init run while the user types. Calls wait for their end, and screens that need their result
+ * wait for `InitService`.
  */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
@@ -29,8 +31,9 @@ export class StartUp {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  /** Once the first screen can be seen. What it can do without until then does not hold it up. */
-  readonly isPainted = signal(false);
+  private notePainted?: () => void;
+  /** Resolves once the first screen can be seen. What it can do without is loaded only then. */
+  readonly whenPainted = new Promise<void>((resolve) => (this.notePainted = resolve));
 
   run(): void {
     const firstScreen = this.openFirstScreen();
@@ -57,7 +60,7 @@ export class StartUp {
     // At once: the framework would wait for the next frame.
     this.application.tick();
     await painted();
-    this.isPainted.set(true);
+    this.notePainted?.();
   }
 
   private async probeBiometrics(): Promise<void> {
@@ -76,22 +79,18 @@ export class StartUp {
   }
 
   private async connect(firstScreen: Promise<void>): Promise<void> {
-    // Apart from the first bundle: the first screen needs none of it.
-    const connection = import('./connection').then((file) => this.injector.get(file.Connection));
+    // Its code and its sums would hold up the first screen on a slow phone.
+    await firstScreen;
+    let connection: Connection;
     try {
-      if (!(await (await connection).shakeHands())) return;
+      connection = this.injector.get((await import('./connection')).Connection);
+      if (!(await connection.shakeHands())) return;
     } catch (error) {
       console.info('Unexpected error >> ', error);
-      // Without a network this comes sooner than the texts.
-      await firstScreen;
       this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
       return;
     }
-    // The sums of the init would hold up the first screen on a slow phone.
-    await firstScreen;
-    (await connection)
-      .registerForPush()
-      .catch((error: unknown) => console.info('No push messages', error));
-    await (await connection).initialise();
+    connection.registerForPush().catch((error: unknown) => console.info('No push messages', error));
+    await connection.initialise();
   }
 }

@@ -17,23 +17,20 @@ import { NavService, publicLook } from '@shared/nav/nav.service';
     <ng-container [ngComponentOutlet]="bar()" />
     <div class="container" [class]="containerClass()" [inert]="nav.menuIsOpen()">
       <main><router-outlet /></main>
-      @if (isPainted()) {
-        <ng-container [ngComponentOutlet]="footer()" />
-      }
+      <ng-container [ngComponentOutlet]="footer()" />
     </div>
   `,
 })
 export class PublicComponent {
   protected readonly nav = inject(NavService);
-  protected readonly isPainted = inject(StartUp).isPainted;
   protected readonly containerClass = computed(() => publicLook(this.nav.address()));
   protected readonly bar = signal<Type<unknown> | null>(null);
   protected readonly footer = signal<Type<unknown> | null>(null);
   protected readonly cameraView = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void import('@shared/nav/footer.component').then((file) =>
-      this.footer.set(file.FooterComponent),
+    void inject(StartUp).whenPainted.then(async () =>
+      this.footer.set((await import('@shared/nav/footer.component')).FooterComponent),
     );
     void inject(InitService).initEvent.then(async () => {
       this.bar.set((await import('@shared/nav/nav.component')).NavComponent);

@@ -46,7 +46,7 @@ export class LoginComponent implements OnInit {
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
-  protected readonly isPainted = inject(StartUp).isPainted;
+  private readonly startUp = inject(StartUp);
   protected readonly session = inject(SessionService);
 
   /** Apart from the first bundle: the form stands without them. */
@@ -76,7 +76,9 @@ export class LoginComponent implements OnInit {
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
   ngOnInit(): void {
-    void import('./login-links.component').then((file) => this.links.set(file.LoginLinksComponent));
+    void this.startUp.whenPainted.then(async () =>
+      this.links.set((await import('./login-links.component')).LoginLinksComponent),
+    );
     void this.prepare();
   }
 
