@@ -53,11 +53,11 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
       otpType: 'SMS',
       otpInfo: [{ trxType: 'ADD_FAVOURITE', ...payee }],
     });
-    await page.getByLabel('TAC').fill('111111');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('111111');
     await checkScreen(page, 'confirmation');
     await press(page, 'Hantar');
     await press(page, 'OK');
-    await page.getByLabel('TAC').fill('123456');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
     expect(await bodySentTo(page, INTRABANK, () => press(page, 'Hantar'))).toMatchObject({
       result: { holderAccNo: SALMAH },
       authContext: { authType: { otp: '123456', ...payee }, trxType: 'ADD_FAVOURITE' },

@@ -59,11 +59,11 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
 
   await test.step('a wrong TAC moves nothing, a double tap with the right one gives once', async () => {
     await press(page, 'Mohon TAC');
-    await page.getByLabel('TAC').fill('111111');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('111111');
     await press(page, 'Hantar');
     await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
     await press(page, 'OK');
-    await page.getByLabel('TAC').fill('123456');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
     const some = expect.any(String);
     expect(
       await bodySentTo(page, '/sadaqah/confirm', () =>

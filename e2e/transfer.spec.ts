@@ -38,7 +38,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await press(page, 'Mohon TAC');
     await expect(page.getByText('******0188')).toBeVisible();
     await checkScreen(page, 'TAC');
-    await page.getByLabel('TAC').fill('111111');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('111111');
     await press(page, 'Hantar');
     await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
     await press(page, 'OK');
@@ -46,7 +46,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('the right TAC moves the money once, however often the button is pressed', async () => {
-    await page.getByLabel('TAC').fill('123456');
+    await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
     await page.getByRole('button', { name: 'Hantar' }).dblclick();
     await expect(
       page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),

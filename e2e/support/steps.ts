@@ -13,9 +13,11 @@ export const section = (page: Page, name: string | RegExp) => page.getByRole('re
 /** The head of an acknowledgement. */
 export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
 
-/** Presses the button with exactly this name. */
-export const press = (page: Page, name: string | RegExp): Promise<void> =>
-  page.getByRole('button', { name, exact: true }).click();
+/** Presses the button with exactly this name. A window that it closes has faded out afterwards. */
+export async function press(page: Page, name: string | RegExp): Promise<void> {
+  await page.getByRole('button', { name, exact: true }).click();
+  await expect(page.locator('dialog:not([open]):visible')).toHaveCount(0);
+}
 
 /** Starts the app in English. Without this it speaks Malay. */
 export async function openInEnglish(page: Page): Promise<void> {
