@@ -1,7 +1,7 @@
 import { Injectable, WritableSignal, inject, signal } from '@angular/core';
 import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
-import { FormRecord } from '@shared/form/form-items';
+import { FormRecord } from './items/form-items';
 import { EForm } from './eform';
 
 /** The forms' records and calls. Nothing is handed in: the server checks a form and prints it. */

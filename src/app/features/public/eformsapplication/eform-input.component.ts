@@ -4,12 +4,12 @@ import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from '@shared/form/form-foot.component';
-import { FormItemsComponent } from '@shared/form/form-items.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
+import { FormItemsComponent } from './items/form-items.component';
 
 /** Any of the forms, to be filled in. */
 @Component({

@@ -4,13 +4,13 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
-import { FilledItemsComponent } from '@shared/form/filled-items.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
+import { FilledItemsComponent } from './items/filled-items.component';
 
 /** Any of the forms as the server took it: first to be confirmed, then to be carried to a branch. */
 @Component({

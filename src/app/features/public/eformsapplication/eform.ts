@@ -1,4 +1,4 @@
-import { FormRecord, FormSection } from '@shared/form/form-items';
+import { FormRecord, FormSection } from './items/form-items';
 
 /** One of the fund's paper forms, as data. Its texts are a group under PUBLIC, named like the form. */
 export interface EForm {

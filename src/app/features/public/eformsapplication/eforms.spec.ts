@@ -4,7 +4,7 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { FileService } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
-import { FormRecord } from '@shared/form/form-items';
+import { FormRecord } from './items/form-items';
 import { EformApplicationService } from './eform-application.service';
 import { eforms } from './eforms';
 import { EformsApplicationModule } from './eformsapplication.module';

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import { FileService, PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
-import { SessionItemsService } from '@core/session/session-items.service';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ActiveTokenList, TransactionStatusModel } from '@core/tables/models';
@@ -19,6 +18,7 @@ import {
   UserAlertModel,
   UserAlertValidation,
 } from './my-profile.records';
+import { SessionItemsService } from './session-items.service';
 import {
   UpdateProfileReceipt,
   UpdateProfileRequest,

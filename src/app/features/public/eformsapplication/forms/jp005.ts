@@ -11,7 +11,7 @@ import {
   postcode,
   relationship,
   required,
-} from '@shared/form/fields';
+} from '../items/fields';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP005');

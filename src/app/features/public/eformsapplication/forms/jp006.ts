@@ -8,8 +8,8 @@ import {
   phoneNumber,
   relationship,
   required,
-} from '@shared/form/fields';
-import { FormItem } from '@shared/form/form-items';
+} from '../items/fields';
+import { FormItem } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP006');

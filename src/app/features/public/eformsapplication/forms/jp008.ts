@@ -8,7 +8,7 @@ import {
   phoneNumber,
   relationship,
   required,
-} from '@shared/form/fields';
+} from '../items/fields';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP008');

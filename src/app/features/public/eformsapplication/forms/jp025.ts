@@ -1,7 +1,7 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
-import { accountNumber, freeText, fullName, identityNumber, required } from '@shared/form/fields';
-import { AmountField, TextField } from '@shared/form/form-items';
+import { accountNumber, freeText, fullName, identityNumber, required } from '../items/fields';
+import { AmountField, TextField } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP025');

@@ -8,8 +8,8 @@ import {
   phoneNumber,
   relationship,
   required,
-} from '@shared/form/fields';
-import { FormRecord } from '@shared/form/form-items';
+} from '../items/fields';
+import { FormRecord } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP030');

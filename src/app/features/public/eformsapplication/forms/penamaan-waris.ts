@@ -10,8 +10,8 @@ import {
   postcode,
   relationship,
   required,
-} from '@shared/form/fields';
-import { FormItem, SelectField } from '@shared/form/form-items';
+} from '../items/fields';
+import { FormItem, SelectField } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');

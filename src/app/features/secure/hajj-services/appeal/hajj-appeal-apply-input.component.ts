@@ -5,13 +5,13 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { TickListFieldComponent } from '@shared/form/tick-list-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
-import { AppealEntries, buildAppeal, categoryLabel } from './appeal-form';
+import { TickListFieldComponent } from '../tick-list-field.component';
 import { HajjAppealCategoryModel, HajjAppealInitFormModel } from './appeal.records';
+import { AppealEntries, buildAppeal, categoryLabel } from './appeal-form';
 
 /** The appeal's category, and whatever the server asks for in that category. */
 @Component({

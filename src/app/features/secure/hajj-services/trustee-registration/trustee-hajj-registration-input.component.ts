@@ -6,10 +6,10 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FormFootComponent } from '@shared/form/form-foot.component';
-import { TickListFieldComponent } from '@shared/form/tick-list-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { HajjServicesService } from '../hajj-services.service';
+import { TickListFieldComponent } from '../tick-list-field.component';
 import {
   TrusteeHajjRegModel,
   TrusteeListInitModel,

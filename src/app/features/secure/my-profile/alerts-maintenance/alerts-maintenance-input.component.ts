@@ -1,6 +1,5 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SessionItemsService } from '@core/session/session-items.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -10,6 +9,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { UserAlertModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
+import { SessionItemsService } from '../session-items.service';
 import { AlertsForm } from './alerts-form';
 
 /** The session item with the alerts as they were loaded. */

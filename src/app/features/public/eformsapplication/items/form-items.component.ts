@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
 import {
   AmountField,
   Choice,
@@ -9,7 +10,6 @@ import {
   SelectField,
   emptied,
 } from './form-items';
-import { FORM_KIT } from './form-kit';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
 @Component({

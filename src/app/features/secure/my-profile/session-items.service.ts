@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { onNewLogin } from './on-new-login';
+import { onNewLogin } from '@core/session/on-new-login';
 
 /** A small store of JSON texts by which screens of one login hand records to each other. */
 @Injectable({ providedIn: 'root' })

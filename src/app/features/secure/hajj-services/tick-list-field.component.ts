@@ -1,10 +1,10 @@
 import { Component, computed, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { FieldFrameComponent } from './field-frame.component';
-import { labelOf } from './options';
-import { JOINS_FORM, RecordField } from './record-field';
-import { Lines } from './select.component';
-import { ValueAccessor } from './value-accessor';
+import { FieldFrameComponent } from '@shared/form/field-frame.component';
+import { labelOf } from '@shared/form/options';
+import { JOINS_FORM, RecordField } from '@shared/form/record-field';
+import { Lines } from '@shared/form/select.component';
+import { ValueAccessor } from '@shared/form/value-accessor';
 
 /** Any number of a list's entries. The record gets them in the order of ticking; a required one needs at least one. */
 @Component({

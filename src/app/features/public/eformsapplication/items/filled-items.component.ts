@@ -1,7 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { Row, RowsComponent } from '../flow/rows.component';
-import { amountText, emptyPlaceholder } from '../text/format';
+import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { amountText, emptyPlaceholder } from '@shared/text/format';
+import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
+import { TickFieldComponent } from '@shared/form/tick-field.component';
 import {
   AmountField,
   Choice,
@@ -12,8 +14,6 @@ import {
   Paragraph,
   TextField,
 } from './form-items';
-import { OptionComponent, RadioFieldComponent } from './radio-field.component';
-import { TickFieldComponent } from './tick-field.component';
 
 type Value = string | number | null | undefined;
 type FilledRow = Row<FormRecord>;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { SessionService } from '@core/session/session.service';
 import { SessionItemsService } from './session-items.service';
-import { SessionService } from './session.service';
 
 describe('SessionItemsService', () => {
   const filled = () => {

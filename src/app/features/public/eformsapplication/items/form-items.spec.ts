@@ -1,8 +1,8 @@
 import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormsModule, NgForm } from '@angular/forms';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { freeText, fullName, emailAddress, required } from './fields';
-import { FormFootComponent } from './form-foot.component';
 import { FormItem, FormRecord } from './form-items';
 import { FormItemsComponent } from './form-items.component';
 

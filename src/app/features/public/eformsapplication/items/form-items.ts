@@ -1,6 +1,6 @@
-import { FieldMessages } from './fault-texts';
-import { KEEP } from './patterns';
-import { TextKind } from './text-field.component';
+import { FieldMessages } from '@shared/form/fault-texts';
+import { KEEP } from '@shared/form/patterns';
+import { TextKind } from '@shared/form/text-field.component';
 
 /** What a form sends. Every control writes into the member of its name. */
 export type FormRecord = Record<string, unknown>;
