@@ -26,7 +26,7 @@ import { IconComponent } from './icon.component';
       [attr.aria-label]="open() ? heading() : null"
     >
       @if (open()) {
-        <header [class]="tone()">
+        <header>
           @if (plain()) {
             <h2>{{ heading() }}</h2>
           } @else {
@@ -92,12 +92,6 @@ import { IconComponent } from './icon.component';
       min-width: 0;
     }
 
-    header:is(.success, .failed) {
-      margin-bottom: var(--space-3);
-      background: var(--tone-tint);
-      color: var(--tone);
-    }
-
     /* A heading in large text would leave little of the window. */
     :host-context(.large-text) header {
       position: static;
@@ -125,8 +119,6 @@ export class LayerComponent {
   readonly heading = input('');
   /** The heading is somebody's words, shown as they stand. */
   readonly plain = input(false, { transform: booleanAttribute });
-  /** Colours the head by the outcome of what the window shows. */
-  readonly tone = input<'success' | 'failed'>();
   readonly closed = output();
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -80,7 +80,7 @@ describe('The frame of an area', () => {
       await harness.fixture.whenStable();
     };
     const backLines = () =>
-      Array.from(page.querySelectorAll('.back'), ({ textContent }) => textContent.trim());
+      Array.from(page.querySelectorAll('.back-to-menu'), ({ textContent }) => textContent.trim());
     const modal = TestBed.inject(CommonModalService);
     return { backLines, harness, modal, nav, page, press };
   }
@@ -187,13 +187,9 @@ describe('The frame of an area', () => {
     }
   });
 
-  it('hides the way back when it is told to', async () => {
-    const isForced = signal(false);
-    const { backLines, press } = await open({ hidesBack: isForced });
+  it('shows no way back without a text for it', async () => {
+    const { backLines, press } = await open({ back: undefined });
     await press('FIRST');
-    expect(backLines()).toEqual(['BACK']);
-    isForced.set(true);
-    await press('none');
     expect(backLines()).toEqual([]);
   });
 

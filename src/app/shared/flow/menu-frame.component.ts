@@ -41,8 +41,6 @@ export interface MenuFrame {
   seeAlso?: { name: string; address: string };
   /** Text of the line that leads back from a page to the menu. Of frames within frames the innermost shows its own. */
   back?: string;
-  /** There is no way back at present, or from the page with this address. May read signals. */
-  hidesBack?: (address: string) => boolean;
   leaving?: readonly LeaveQuestion[];
   /**
    * Without a mobile number the user is told so and the entries do nothing. A "notice" waits for its OK, and the
@@ -88,7 +86,7 @@ export interface MenuFrame {
         }
       </div>
     } @else if (showsBack()) {
-      <button type="button" class="link back" (click)="goBack()">
+      <button type="button" class="link back-to-menu" (click)="goBack()">
         <kx-icon name="back" />
         <span [innerHTML]="menu.back | translate"></span>
       </button>
@@ -130,7 +128,7 @@ export interface MenuFrame {
       padding-inline: var(--space-4);
     }
 
-    .back {
+    .back-to-menu {
       display: flex;
       align-items: center;
       gap: var(--space-1);
@@ -154,11 +152,9 @@ export class MenuFrameComponent implements OnInit {
   readonly frame = input.required<MenuFrame>();
   protected readonly isMenu = computed(() => this.nav.address() === this.frame().address);
   protected readonly isInert = signal(false);
-  protected readonly showsBack = computed((): boolean => {
-    const { back, hidesBack } = this.frame();
-    if (!back || this.isMenu() || hidesBack?.(this.nav.address())) return false;
-    return !this.inner()?.showsBack();
-  });
+  protected readonly showsBack = computed(
+    (): boolean => !!this.frame().back && !this.isMenu() && !this.inner()?.showsBack(),
+  );
 
   constructor() {
     pageTitle(() => {

@@ -61,6 +61,7 @@ const ROWS: readonly StatusRow[] = [
       </div>
     </div>
   `,
+  styleUrl: '../wordy-buttons.scss',
 })
 export class HajjAppealCheckStatusComponent implements OnInit {
   private readonly service = inject(HajjServicesService);

@@ -68,6 +68,7 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       text-align: center;
     }
   `,
+  styleUrl: '../wordy-buttons.scss',
 })
 export class HajjCheckOfferComponent implements OnInit {
   private readonly service = inject(HajjServicesService);

@@ -34,6 +34,7 @@ import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
       cursor: default;
     }
   `,
+  styleUrl: '../wordy-buttons.scss',
 })
 export class HajjOfferPostponeDetailsComponent implements OnInit {
   private readonly file = inject(FileService);

@@ -6,6 +6,7 @@ import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
 import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
@@ -23,7 +24,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
         called="SECURE.TAKAFUL.KX_ACCOUNT_NUMBER"
         [record]="choice"
         member="selectedKxAcc"
-        kind="byLabel"
+        [lines]="accountLines"
         [items]="kxAccList()"
         required
         (changed)="retrieveTakafulRecord()"
@@ -71,6 +72,7 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   /** Nothing until those of the chosen account have arrived. */
   private readonly takafulRecordList = signal<TakafulRecordItemModel[] | undefined>(undefined);
 
+  protected readonly accountLines = payerLinesByLabel;
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));

@@ -7,10 +7,10 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { findOption } from '@core/tables/options';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { findOption } from '@shared/form/options';
 import { newestOnly } from '@shared/newest';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import {
