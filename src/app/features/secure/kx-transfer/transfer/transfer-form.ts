@@ -96,9 +96,9 @@ export class TransferForm implements RecipientChoice {
 
   /** Loads the accounts, with the transfer that the user came back to or the account that he was sent with. */
   async open(): Promise<void> {
-    const from = this.transfer.selectedAccountFromAccountSummary;
+    const { selectedAccountFromAccountSummary: from, selectedToAccountFromFav: to } = this.transfer;
     this.transfer.selectedAccountFromAccountSummary = undefined;
-    const to = this.transfer.takeFavourite();
+    this.transfer.selectedToAccountFromFav = undefined;
 
     if (this.cameBackTo) this.restore(structuredClone(this.cameBackTo));
     else {
