@@ -10,7 +10,10 @@ import { TranslateService } from '@core/text/translate.service';
 export class DisclaimerComponent {
   private readonly translate = inject(TranslateService);
 
-  readonly message = input.required<{ disclaimerEn?: string; disclaimerBm?: string }>();
+  readonly message = input.required<{
+    disclaimerEn?: string | null;
+    disclaimerBm?: string | null;
+  }>();
 
   protected readonly text = computed(() => {
     // The language is no signal, but its dictionary is.
