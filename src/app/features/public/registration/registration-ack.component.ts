@@ -66,32 +66,19 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
     </div>
   `,
   styles: `
-    table {
-      border-collapse: collapse;
-    }
-
-    th,
-    td {
-      padding: var(--space-2) 0;
-      text-align: start;
-      vertical-align: bottom;
-    }
-
-    tr + tr,
-    tbody tr {
-      border-top: 1px solid var(--line);
-    }
+    @use 'pieces/table';
 
     .limit {
-      padding-inline-start: var(--space-4);
       text-align: end;
       white-space: nowrap;
     }
 
-    /* Large text has room for one column. */
-    :host-context(.large-text) :is(th, td) {
-      display: block;
+    :host-context(.large-text) .limit {
       white-space: normal;
+    }
+
+    img {
+      border-radius: var(--radius);
     }
   `,
 })
