@@ -3,7 +3,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { FORM_KIT } from '@shared/form/form-kit';
+import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -16,9 +16,9 @@ const PAUSE = 500;
 /** From the branch to its service to a ticket: each in a window over the one before. */
 @Component({
   selector: 'kx-branch-selection',
-  imports: [FORM_KIT, IconComponent, LayerComponent, RowsComponent, TicketsComponent],
+  imports: [IconComponent, LayerComponent, RowsComponent, SelectFieldComponent, TicketsComponent],
   template: `
-    <form class="page">
+    <div class="page">
       <h1>Branch Selection</h1>
       <section class="card">
         <kx-select-field
@@ -28,8 +28,8 @@ const PAUSE = 500;
           member="selectedState"
           [items]="states"
         />
+        <button type="button" class="primary" (click)="searched.set(true)">Search Branches</button>
       </section>
-      <kx-form-foot label="Search Branches" (pressed)="searched.set(true)" />
 
       @if (searched()) {
         <ul class="card entries">
@@ -46,7 +46,7 @@ const PAUSE = 500;
           }
         </ul>
       }
-    </form>
+    </div>
 
     <kx-layer [open]="branchIsOpen()" [heading]="fund" (closed)="branchIsOpen.set(false)">
       <ul class="card entries">

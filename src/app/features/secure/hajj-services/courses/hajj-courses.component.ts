@@ -32,8 +32,11 @@ const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCas
       display: flex;
       flex-wrap: wrap;
       align-items: baseline;
-      justify-content: space-between;
-      column-gap: var(--space-4);
+      column-gap: var(--space-2);
+
+      p {
+        flex: 1 1 6rem;
+      }
     }
   `,
 })

@@ -3,7 +3,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { UNEXPECTED } from '@core/transport/request-failure';
-import { FORM_KIT } from '@shared/form/form-kit';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { MoreInfoComponent } from '../more-info.component';
@@ -14,24 +14,29 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
 /** The user picks one of his accounts and sees whom he has named on it. */
 @Component({
   selector: 'kx-nominee-listing',
-  imports: [FORM_KIT, MoreInfoComponent, NomineeGroupsComponent, TranslatePipe],
+  imports: [AccountFieldComponent, MoreInfoComponent, NomineeGroupsComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.NOMINEE.VIEW_NOMINEE' | translate }}</h1>
-    <form class="page">
-      <div class="card">
-        <kx-account-field
-          label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
-          called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
-          [record]="choice"
-          member="selectedKxAcc"
-          [items]="nomineeForm().accounts"
-          kind="byType"
-          required
-        />
-      </div>
-      <kx-form-foot label="COMMON.BUTTON.CHECK" (pressed)="searchNominee(choice.selectedKxAcc!)" />
-    </form>
+    <div class="card">
+      <kx-account-field
+        #account
+        label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
+        called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
+        [record]="choice"
+        member="selectedKxAcc"
+        [items]="nomineeForm().accounts"
+        kind="byType"
+        required
+      />
+      <button
+        type="button"
+        class="primary"
+        (click)="choice.selectedKxAcc ? searchNominee(choice.selectedKxAcc) : account.reveal()"
+      >
+        {{ 'COMMON.BUTTON.CHECK' | translate }}
+      </button>
+    </div>
     <kx-more-info text="SECURE.NOMINEE.FMI" address="LINKS.NOMINEE" />
     @if (searched()) {
       @if (heading()) {
