@@ -80,7 +80,7 @@ describe('The frame of an area', () => {
       await harness.fixture.whenStable();
     };
     const backLines = () =>
-      Array.from(page.querySelectorAll('.back-to-menu'), ({ textContent }) => textContent.trim());
+      Array.from(page.querySelectorAll('.back'), ({ textContent }) => textContent.trim());
     const modal = TestBed.inject(CommonModalService);
     return { backLines, harness, modal, nav, page, press };
   }
