@@ -41,7 +41,7 @@ import { IconComponent } from './icon.component';
             <kx-icon name="close" />
           </button>
         </header>
-        <div class="content"><ng-content /></div>
+        <div class="content page"><ng-content /></div>
       }
     </dialog>
   `,
@@ -105,9 +105,6 @@ import { IconComponent } from './icon.component';
     }
 
     .content {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-4);
       padding: var(--space-1) var(--space-4) calc(var(--space-5) + env(safe-area-inset-bottom));
     }
 

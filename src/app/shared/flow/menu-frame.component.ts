@@ -96,47 +96,14 @@ export interface MenuFrame {
     <router-outlet />
   `,
   styles: `
-    .entries {
-      padding-inline: 0;
-    }
+    @use 'pieces/back';
 
-    li > button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: var(--space-3);
-      width: 100%;
-      min-height: 3.5rem;
-      padding: var(--space-2) var(--space-4);
-      border: 0;
-      background: none;
-      font-weight: 600;
-      text-align: start;
-
-      kx-icon {
-        color: var(--brand);
-      }
-
-      &[aria-disabled='true'] {
-        color: var(--ink-soft);
-        cursor: not-allowed;
-      }
-    }
+    @use 'pieces/menu';
 
     kx-hint {
       display: block;
       /* Close to its entry, whose last line keeps clear of it. */
       margin-top: calc(-1 * var(--space-3));
-      padding-inline: var(--space-4);
-    }
-
-    .back {
-      display: flex;
-      align-items: center;
-      gap: var(--space-1);
-      margin-bottom: var(--space-2);
-      text-align: start;
-      text-decoration: none;
     }
   `,
 })

@@ -15,7 +15,7 @@ import { HintComponent } from './hint.component';
         <h2>
           {{ title }}
           @if (mark()) {
-            <span aria-hidden="true">*</span>
+            <span class="fault" aria-hidden="true">*</span>
           }
         </h2>
         @if (hint(); as hint) {
@@ -30,21 +30,17 @@ import { HintComponent } from './hint.component';
       display: flex;
       flex-direction: column;
       gap: var(--space-3);
-      margin-top: var(--space-3);
     }
 
     header {
       display: flex;
       align-items: center;
       justify-content: space-between;
+      margin-top: var(--space-3);
     }
 
     h2 {
       min-width: 0;
-
-      span {
-        color: var(--bad);
-      }
     }
   `,
   host: { '[attr.data-section]': 'called()' },

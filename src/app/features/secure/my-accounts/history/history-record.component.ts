@@ -42,7 +42,7 @@ interface Stop {
           @case ('receipt') {
             <button
               type="button"
-              class="primary"
+              class="secondary"
               (click)="downloadTransactionHistoryDetail(shown.details)"
             >
               {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}

@@ -30,35 +30,37 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
       />
     </div>
     @if (lines()?.length) {
-      <table>
-        <thead class="web-only">
-          <tr>
-            @for (title of titles(); track $index) {
-              <th scope="col">{{ title }}</th>
-            }
-          </tr>
-        </thead>
-        <tbody>
-          @for (line of lines(); track $index) {
+      <div class="plans">
+        <table>
+          <thead class="web-only">
             <tr>
-              @for (cell of line.cells; track $index) {
-                <td>
-                  <span class="mobile-only soft small">{{ titles()[$index] }}</span>
-                  @if (cell.opensReceipt && cell.value) {
-                    <button type="button" class="link" (click)="download(line.plan)">
-                      {{ cell.value }}
-                    </button>
-                  } @else {
-                    <div>{{ cell.value }}</div>
-                  }
-                </td>
+              @for (title of titles(); track $index) {
+                <th scope="col">{{ title }}</th>
               }
             </tr>
-          }
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            @for (line of lines(); track $index) {
+              <tr>
+                @for (cell of line.cells; track $index) {
+                  <td>
+                    <span class="mobile-only soft small">{{ titles()[$index] }}</span>
+                    @if (cell.opensReceipt && cell.value) {
+                      <button type="button" class="link" (click)="download(line.plan)">
+                        {{ cell.value }}
+                      </button>
+                    } @else {
+                      <div>{{ cell.value }}</div>
+                    }
+                  </td>
+                }
+              </tr>
+            }
+          </tbody>
+        </table>
+      </div>
     } @else if (lines()) {
-      <p class="card" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+      <p class="card soft" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
   `,
   styleUrl: './takaful-saving-plan-status-checking.component.scss',

@@ -29,6 +29,9 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
   // The records change in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './guardians-section.component.html',
+  styles: `
+    @use 'pieces/subheading';
+  `,
 })
 export class GuardiansSectionComponent implements OnInit {
   private readonly newest = newestOnly();
