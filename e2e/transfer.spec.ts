@@ -1,4 +1,4 @@
-import { checkScreen, choose, logIn, openFromMenu, press } from './support/steps.ts';
+import { checkScreen, choose, fileBehind, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
 
@@ -59,9 +59,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('the receipt is a PDF to share', async () => {
-    const download = page.waitForEvent('download');
-    await press(page, 'Muat Turun');
-    expect((await download).suggestedFilename()).toBe('FundTransfer.pdf');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('FundTransfer.pdf');
   });
 
   await test.step('another transfer begins empty', async () => {
