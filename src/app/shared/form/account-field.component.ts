@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { DebitingAccountModel } from '@core/tables/models';
+import { payerLines, payerLinesByLabel } from '../text/account-lines';
 import { amountText } from '../text/format';
 import { JOINS_FORM } from './record-field';
 import { SELECT_FIELD_IMPORTS, SelectFieldComponent } from './select-field.component';
@@ -19,9 +20,7 @@ interface Account extends DebitingAccountModel {
 const LINES = {
   /** Money leaves it: with its balance. */
   debiting: (account) => [
-    account.accNickName || account.accLabel,
-    account.accHolderName,
-    account.accNo,
+    ...payerLines(account),
     `${account.currencyCode ?? ''} ${amountText(account.accBal)}`.trim(),
   ],
   crediting: (account) => [
@@ -29,7 +28,7 @@ const LINES = {
     account.toAccHolderName,
     account.toAcc,
   ],
-  byLabel: (account) => [account.accLabel, account.accHolderName, account.accNo],
+  byLabel: payerLinesByLabel,
   byType: (account) => [account.accTypeDesc, account.accHolderName, account.accNumber],
   byNickname: (account) => [
     account.accNickName || account.productType || account.accTypeDesc,

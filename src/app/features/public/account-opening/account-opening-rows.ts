@@ -29,7 +29,7 @@ export const IDENTITY_ROWS = [
   optional('ARMY_ID', (one) => one.armyIdNo),
   optional('POLICE_ID', (one) => one.policeIdNo),
   optional('BIRTH_CERTIFICATE_NO', (one) => one.birthCertificateNo),
-  row('DOB', (one) => showDate(one.dob, 'dd/MM/yyyy')),
+  row('DOB', (one) => showDate(one.dob)),
   row('NAME', (one) => one.name),
 ];
 

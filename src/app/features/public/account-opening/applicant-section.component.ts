@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { BranchesByState } from '@core/tables/models';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { setOption } from '@shared/form/options';
@@ -13,7 +14,6 @@ import { IDENTITY_ROWS } from './account-opening-rows';
 import {
   AccountOpeningModel,
   AccountOpeningSelectModel,
-  Branches,
   OpeningFlags,
   TEXTS,
 } from './account-opening.records';
@@ -30,7 +30,7 @@ export class ApplicantSectionComponent {
   readonly record = input.required<AccountOpeningModel>();
   readonly flags = input.required<OpeningFlags>();
   readonly lists = input.required<AccountOpeningSelectModel | undefined>();
-  readonly branches = input.required<Branches | undefined>();
+  readonly branches = input.required<BranchesByState | undefined>();
 
   protected readonly texts = TEXTS;
   protected readonly identityRows = IDENTITY_ROWS;

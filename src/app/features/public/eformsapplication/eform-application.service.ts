@@ -1,12 +1,8 @@
 import { Injectable, WritableSignal, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
+import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { FormRecord } from './items/form-items';
 import { EForm } from './eform';
-
-interface PdfReply {
-  base64PdfStr?: string | null;
-}
 
 /** The forms' records and calls. Nothing is handed in: the server checks a form and prints it. */
 @Injectable({ providedIn: 'root' })

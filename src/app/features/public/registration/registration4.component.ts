@@ -1,7 +1,7 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -46,7 +46,7 @@ export class Registration4Component implements OnInit {
   protected readonly place: Pick<RegistrationFormModel, 'state' | 'registeredBranch'> = {};
 
   protected readonly states = signal<OptionModel[]>([]);
-  protected readonly branches = signal<Record<string, OptionModel[]>>({});
+  protected readonly branches = signal<BranchesByState>({});
   protected readonly pictures = this.registration.authRegModel?.secureImageList ?? [];
   protected readonly terms = signal<string | undefined>(undefined);
 

@@ -6,11 +6,10 @@ import { FieldComponent } from '@shared/form/field.component';
 import { SelectComponent } from '@shared/form/select.component';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { amountText } from '@shared/text/format';
+import { ringgit } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 
-const balanceOf = ({ balance }: TopTwoAccountModel): string =>
-  balance ? `MYR ${amountText(balance)}` : '';
+const balanceOf = ({ balance }: TopTwoAccountModel): string => (balance ? ringgit(balance) : '');
 
 /** The two accounts that the depositor wants to see first, and their choice. */
 @Component({

@@ -1,13 +1,12 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
 import { CardFaceComponent } from './card-face.component';
 import { KelabNobiMembershipModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
@@ -48,7 +47,6 @@ import { KelabNobiService } from './kelab-nobi.service';
   `,
 })
 export class KelabNobiMembershipCardComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly newest = newestOnly();
@@ -74,8 +72,8 @@ export class KelabNobiMembershipCardComponent implements OnInit {
     this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
   }
 
-  protected readonly downloadKelabNobiCard = submitOnce(async (card: KelabNobiMembershipModel) => {
-    const { base64PdfStr } = await this.service.downloadKelabNobiMembership(card);
-    await this.file.sharePdf(base64PdfStr, 'KelabCard.pdf');
-  });
+  protected readonly downloadKelabNobiCard = pdfDownload(
+    'KelabCard.pdf',
+    (card: KelabNobiMembershipModel) => this.service.downloadKelabNobiMembership(card),
+  );
 }

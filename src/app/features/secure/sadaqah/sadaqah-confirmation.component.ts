@@ -11,7 +11,8 @@ import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { PAYMENT, TRX_DATE } from './sadaqah-rows';
+import { payerLines } from '@shared/text/account-lines';
+import { payment, TRX_DATE } from './sadaqah-rows';
 import { SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 
@@ -58,7 +59,7 @@ export class SadaqahConfirmationComponent {
     toAccountName: null,
     amount: this.donation.amount,
   };
-  protected readonly payment = PAYMENT;
+  protected readonly payment = payment(payerLines);
   protected readonly dateRows = TRX_DATE;
   protected readonly trxDate = new Date();
 

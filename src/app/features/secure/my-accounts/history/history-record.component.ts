@@ -1,12 +1,11 @@
 import { Component, computed, inject, model, output } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { PaymentComponent } from '@shared/flow/payment.component';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { LayerComponent } from '@shared/layer.component';
-import { submitOnce } from '@shared/submit-once';
 import { AccountTransactionHistoryDetailsResModel, SiTxnReqResModel } from '../accounts.records';
 import { AccountsService } from '../accounts.service';
 import { OpenedRecord } from './opened-record';
@@ -63,7 +62,6 @@ interface Stop {
 })
 export class HistoryRecordComponent {
   private readonly accounts = inject(AccountsService);
-  private readonly file = inject(FileService);
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
@@ -89,11 +87,10 @@ export class HistoryRecordComponent {
     },
   ];
 
-  protected readonly downloadTransactionHistoryDetail = submitOnce(
-    async (details: AccountTransactionHistoryDetailsResModel) => {
-      const { base64PdfStr } = await this.accounts.downloadTransactionHistoryDetail(details);
-      await this.file.sharePdf(base64PdfStr, 'Transactionhistory.pdf');
-    },
+  protected readonly downloadTransactionHistoryDetail = pdfDownload(
+    'Transactionhistory.pdf',
+    (details: AccountTransactionHistoryDetailsResModel) =>
+      this.accounts.downloadTransactionHistoryDetail(details),
   );
 
   protected stopPayment({ name, question, send }: Stop): void {

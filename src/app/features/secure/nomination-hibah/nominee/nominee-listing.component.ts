@@ -3,7 +3,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { UNEXPECTED } from '@core/transport/request-failure';
-import { SelectFieldComponent } from '@shared/form/select-field.component';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { MoreInfoComponent } from '../more-info.component';
@@ -14,20 +14,19 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
 /** The user picks one of his accounts and sees whom he has named on it. */
 @Component({
   selector: 'kx-nominee-listing',
-  imports: [MoreInfoComponent, NomineeGroupsComponent, SelectFieldComponent, TranslatePipe],
+  imports: [AccountFieldComponent, MoreInfoComponent, NomineeGroupsComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.NOMINEE.VIEW_NOMINEE' | translate }}</h1>
     <div class="card">
-      <kx-select-field
+      <kx-account-field
         #account
         label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
         called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
         [record]="choice"
         member="selectedKxAcc"
         [items]="nomineeForm().accounts"
-        identifiedBy="accRelId"
-        [lines]="accountLines"
+        kind="byType"
         required
       />
       <button
@@ -60,11 +59,6 @@ export class NomineeListingComponent implements OnInit {
   protected readonly searched = signal(false);
   protected readonly heading = signal<string | undefined>(undefined);
   protected readonly groups = signal<NomineeGroups | undefined>(undefined);
-  protected readonly accountLines = ({ accTypeDesc, accHolderName, accNumber }: NomineeAccount) => [
-    accTypeDesc,
-    accHolderName,
-    accNumber,
-  ];
 
   constructor() {
     pageTitle('SECURE.NOMINEE.VIEW_NOMINEE');

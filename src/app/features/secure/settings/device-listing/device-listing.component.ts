@@ -8,7 +8,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { DatePipe } from '@shared/text/pipes';
+import { DateTimePipe } from '@shared/text/pipes';
 import { SettingsService, UserDeviceBindingModel } from '../settings.service';
 
 const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
@@ -16,7 +16,7 @@ const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
 /** The phones that get the user's messages. A phone that is listed is bound, so its switch is always on. */
 @Component({
   selector: 'kx-device-listing',
-  imports: [DatePipe, SwitchComponent, TranslatePipe],
+  imports: [DateTimePipe, SwitchComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
@@ -28,7 +28,7 @@ const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
               }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
             </b>
             <span class="soft small">
-              {{ phone.modifiedOn || phone.createdOn | kxDate: 'dd/MM/yyyy HH:mm:ss' }}
+              {{ phone.modifiedOn || phone.createdOn | kxDateTime }}
             </span>
           </kx-switch>
         </section>

@@ -15,7 +15,7 @@ const row = (label: string, value: ApplicationRow['value']): ApplicationRow => (
 
 export const PARTICULARS: readonly ApplicationRow[] = [
   row('MYKAD_NO', ({ icNo }) => mask(icNo)),
-  row('DATE_OF_BIRTH', ({ dob }) => showDate(dob, 'dd/MM/yyyy')),
+  row('DATE_OF_BIRTH', ({ dob }) => showDate(dob)),
   row('ADDRESS', ({ address1, address2, address3 }) => [
     address1,
     ...[address2, address3].filter((line) => line?.trim()),

@@ -1,12 +1,11 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { TakafulTransactionType } from '@core/tables/codes';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
 import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
@@ -65,7 +64,6 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
   styleUrl: './takaful-saving-plan-status-checking.component.scss',
 })
 export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(TakafulService);
   private readonly translate = inject(TranslateService);
   private readonly text: Translate = (key) => this.translate.text(key);
@@ -102,9 +100,9 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
     this.takafulRecordList.set(reply.takafulRecordList ?? []);
   }
 
-  protected readonly download = submitOnce(async (plan: TakafulRecordItemModel) => {
-    const request = statusInfoOf(plan, this.choice.selectedKxAcc);
-    const { base64PdfStr } = await this.service.downloadStatusCheckingPdf(request);
-    await this.file.sharePdf(base64PdfStr, 'KXSolvaneStatusReceipt.pdf');
-  });
+  protected readonly download = pdfDownload(
+    'KXSolvaneStatusReceipt.pdf',
+    (plan: TakafulRecordItemModel) =>
+      this.service.downloadStatusCheckingPdf(statusInfoOf(plan, this.choice.selectedKxAcc)),
+  );
 }

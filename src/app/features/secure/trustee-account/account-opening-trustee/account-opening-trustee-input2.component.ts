@@ -1,11 +1,10 @@
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { findOption } from '@core/tables/options';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Branches } from '@features/public/account-opening/account-opening.records';
 import { AccountOpeningService } from '@features/public/account-opening/account-opening.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -49,7 +48,7 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
   protected readonly rows = INPUT_ROWS;
   protected readonly form = this.service.model ?? {};
   protected readonly formSelectModel = this.service.formSelectModel;
-  protected readonly branches = signal<Branches | undefined>(undefined);
+  protected readonly branches = signal<BranchesByState | undefined>(undefined);
 
   constructor() {
     pageTitle(`${TEXTS}.HEADING`);
