@@ -62,6 +62,8 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
     await checkScreen(page, 'invitation');
     await press(page, 'Agree');
     await expect(page).toHaveTitle(/Sadaqah/);
+    await expect(page.getByLabel('From Account')).toContainText(farid.accounts[0].number);
+    await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
   });
 
   await test.step('a second appeal changes the first; Back empties the form', async () => {

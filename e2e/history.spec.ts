@@ -244,6 +244,19 @@ testUnansweredSubmit({
   isCarriedOut: ({ depositors }) => depositors.aminah.scheduledTransfers[0].remaining === 6,
 });
 
+testUnansweredSubmit({
+  name: 'stopping all payments',
+  operation: 'PUT /scheduled-trx/stop-all',
+  hasEmptyReply: true,
+  fillIn: openUpcoming,
+  async submit(page) {
+    await press(page, 'Stop All Future Payment');
+    await press(page, 'Yes');
+  },
+  entry: (page) => page.getByText('Duit belanja'),
+  isCarriedOut: ({ depositors }) => !depositors.aminah.scheduledTransfers[0]?.remaining,
+});
+
 test('a statement is read and downloaded', async ({ page }) => {
   const today = new Date(dayOf(Date.now()));
   const year = String(today.getUTCFullYear());

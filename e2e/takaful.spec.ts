@@ -173,6 +173,11 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     expect(await fileBehind(page, 'Download')).toBe('KXSolvaneRegistrationReceipt.pdf'),
   );
   expect(receipt).toMatchObject({ result: kept, userTransactionHistory: { status: 'S' } });
+
+  await openFromMenu(page, 'Log Out');
+  await expect(page.locator('kx-session-transaction')).toContainText(
+    /KX Solvane Registration.*MYR 28\.00/,
+  );
 });
 
 test('a refused registration says why, and stands in the status list', async ({ page }) => {

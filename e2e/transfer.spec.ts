@@ -1,3 +1,4 @@
+import { followPayment } from './support/history-steps.ts';
 import { checkScreen, choose, fileBehind, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -72,6 +73,13 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
     await openFromMenu(page, 'Ringkasan Akaun');
     await expect(page.getByText('MYR 1,233,317.39').first()).toBeVisible();
   });
+
+  await followPayment(page, {
+    account: '100200300400501',
+    amount: 'MYR 1,250.50',
+    details: /100200300400601.*Sewa rumah/,
+    summary: /100200300400501.*100200300400601.*Rosnah/,
+  });
 });
 
 test('a transfer to an own account that repeats each month', async ({ page, standIn }) => {
@@ -98,6 +106,8 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   await checkScreen(page, 'repeating outcome');
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
+  await openFromMenu(page, 'Log Keluar');
+  await expect(page.locator('kx-session-transaction')).toContainText(/700200300400503.*MYR 50\.00/);
 });
 
 test('a transfer that the depositor has restricted', async ({ page, standIn }) => {
