@@ -137,10 +137,10 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await expect(next).toBeDisabled();
     await page.getByRole('checkbox', { name: 'Saya mengaku' }).check();
     await checkScreen(page, 'confirmation');
-    await press(page, `Balik ke ${PUSAKA}`);
+    await press(page, `Kembali ke ${PUSAKA}`);
     await press(page, 'Tidak');
     await press(page, 'Kembali');
-    await expect(page.getByRole('button', { name: /^Buang/ })).toHaveCount(3);
+    await expect(page.getByRole('button', { name: /^Padam ./ })).toHaveCount(3);
     await expect(main).toContainText('Shah Alam');
     await press(page, 'Berikutnya');
     await expect(page.getByRole('checkbox')).toBeChecked();
@@ -275,7 +275,7 @@ test('an upload that outlasts the time without input loses nothing', async ({ pa
     await waitForWarning();
     await filing.arrive({ status: 504 });
     await press(page, 'Yes');
-    await expect(popup).toContainText('may have been carried out');
+    await expect(popup).toContainText('may have gone through');
     await press(page, 'OK');
     await expect(page.getByText(CERTIFICATE.name)).toBeVisible();
   });

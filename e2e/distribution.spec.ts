@@ -120,7 +120,7 @@ test.describe('on a bound phone', () => {
       await expect(main).not.toContainText('cannot be less than RM1.00');
       await expect(next).toBeDisabled();
       await next.click({ force: true });
-      await expect(main.getByRole('alert')).toContainText('type one of them again');
+      await expect(main.getByRole('alert')).toContainText('enter one of them again');
       await shareOf(page, 'Aminah').fill('1450.5');
     });
 

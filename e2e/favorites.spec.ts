@@ -37,10 +37,10 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   ).toEqual({ page: null, pageSize: null });
 
   await test.step('it takes the right TAC', async () => {
-    await press(page, 'Tambah Kegemaran');
+    await press(page, 'Tambah ke Kegemaran');
     await choose(page, 'Jenis Transaksi', 'Pindahan Simpanan KX');
-    await page.getByLabel('Nombor Akaun Penerima').fill(SALMAH);
-    await page.getByLabel('Nama Panggilan').fill('Mak Cik Salmah!');
+    await page.getByLabel('No. Akaun Penerima').fill(SALMAH);
+    await page.getByLabel('Nama Ringkas').fill('Mak Cik Salmah!');
     await checkScreen(page, 'entry');
     expect(await bodySentTo(page, INTRABANK, () => press(page, 'Berikutnya'))).toEqual({
       holderAccNo: SALMAH,

@@ -20,7 +20,7 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
   const main = page.getByRole('main');
   const name = page.getByRole('textbox', { name: 'Nama' });
   await logInInMalay(page);
-  await openHajj(page, 'Bayaran Dam');
+  await openHajj(page, 'Pembayaran Dam');
   await press(page, 'Setuju');
 
   await test.step('"Own" forgets the third party', async () => {
@@ -59,7 +59,7 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
   });
 
   await test.step('the next payment begins anew, and the accounts show what is left', async () => {
-    await openHajj(page, 'Bayaran Dam');
+    await openHajj(page, 'Pembayaran Dam');
     await press(page, 'Setuju');
     await expect(page.getByLabel('Pihak Ketiga')).not.toBeChecked();
     await openFromMenu(page, 'Ringkasan Akaun');

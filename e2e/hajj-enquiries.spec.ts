@@ -21,7 +21,7 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
     await openHajj(page, 'Rayuan Haji');
     await page.getByLabel('Semak Status Rayuan Haji').check();
     await press(page, 'Berikutnya');
-    await expect(page.getByText('Rayuan Haji anda berjaya.')).toBeVisible();
+    await expect(page.getByText('Rayuan Haji anda telah berjaya.')).toBeVisible();
     await checkScreen(page, 'status of the appeal');
     expect(await fileBehind(page, 'Muat Turun')).toBe('HajjAppealStatus.pdf');
     await press(page, 'Pergi ke Semakan Tawaran Haji');
@@ -129,7 +129,7 @@ test('a course is found', async ({ page }) => {
     await expect(page.getByRole('button', { name: 'Cari Kursus' })).toBeDisabled();
     await choose(page, 'Negeri', 'Perlis');
     expect(await search()).toEqual({ courseType: '03', state: '02' });
-    await expect(main).toContainText('Tiada rekod Kursus Haji');
+    await expect(main).toContainText('Tiada rekod ditemui untuk Kursus Haji');
     await expect(main).not.toContainText('Modul Kursus');
     await page.locator('kx-form-foot').getByRole('button', { name: 'Padam' }).click();
     await expect(main).not.toContainText(/Tiada rekod|Perlis/);

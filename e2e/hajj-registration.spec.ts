@@ -143,7 +143,7 @@ test('a guardian registers her wards', async ({ page }) => {
   const main = page.getByRole('main');
   const ward = (name: string) => page.getByRole('checkbox', { name });
   async function openWards(): Promise<void> {
-    await openHajj(page, 'Pendaftaran Haji', 'Pendaftaran Haji Anak Jagaan');
+    await openHajj(page, 'Pendaftaran Haji', 'Pendaftaran Haji Anak');
     await confirmParticulars(page, rosnah);
     await press(page, 'Setuju');
   }

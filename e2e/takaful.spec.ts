@@ -65,7 +65,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await expect(myKad(page)).toBeHidden();
     await choose(page, ACCOUNT, WARD);
     await page.getByRole('button', { name: 'Next' }).click({ force: true });
-    await expect(main(page)).toContainText('Please press "Find"');
+    await expect(main(page)).toContainText('Please click "Find"');
   });
 
   await test.step('applicant, office and beneficiary', async () => {
@@ -189,7 +189,7 @@ test('a refused registration says why, and stands in the status list', async ({ 
   await checkScreen(page, 'pendaftaran 1');
   await chooseProduct(page);
   await answerQuestions(page, /^Ya$/);
-  await goOnTo(page, 'Terma dan Syarat');
+  await goOnTo(page, 'Terma & Syarat');
   await consentToPlan(page);
   await press(page, 'Balik ke KX Solvane');
   await expect(page.getByRole('dialog')).toContainText('belum melengkapkan pendaftaran');

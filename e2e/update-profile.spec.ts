@@ -71,11 +71,11 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
   await test.step('an account number has the length of its own bank', async () => {
     const tooShort = page.getByText('hendaklah sepanjang 10 atau 12 nombor digit');
     await choose(page, 'Nama Bank', 'Bank Cahaya');
-    await box(page, 'Nombor Akaun Bank').fill('12345678901');
+    await box(page, 'No. Akaun Bank').fill('12345678901');
     await expect(tooShort).toBeVisible();
     await choose(page, 'Nama Bank', 'Koperasi');
-    await expect(box(page, 'Nombor Akaun Bank')).toHaveValue('');
-    await box(page, 'Nombor Akaun Bank').fill('12345678901');
+    await expect(box(page, 'No. Akaun Bank')).toHaveValue('');
+    await box(page, 'No. Akaun Bank').fill('12345678901');
     await expect(tooShort).toBeHidden();
   });
 

@@ -1,13 +1,13 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import { Router, RouterLink, RouterOutlet } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { HintComponent } from '../form/hint.component';
 import { IconComponent } from '../icon.component';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
+import { PopupsService } from '../popups.service';
 import { submitOnce } from '../submit-once';
 import { MobileNoticeService } from './mobile-notice.service';
 import { isOpenedByStepUp } from './step-up';
@@ -142,11 +142,10 @@ export interface MenuFrame {
 })
 export class MenuFrameComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);
-  private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
+  private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
   private readonly inner = signal<MenuFrameComponent | null>(null);
   private readonly isOpenedByStepUp = isOpenedByStepUp();
@@ -196,11 +195,7 @@ export class MenuFrameComponent implements OnInit {
       this.shared.navigate(address);
     };
     if (!asked) leave();
-    else
-      this.modal.showConfirmPopup({
-        content: this.translate.text(asked.question),
-        callback: { primary: leave },
-      });
+    else this.popups.ask(asked.question, leave);
   }
 
   private checkDowntime(): void {

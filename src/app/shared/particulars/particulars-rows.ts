@@ -1,5 +1,5 @@
 import { showDate } from '@core/text/dates';
-import { Row, Shown } from '../flow/rows.component';
+import { Row, Shown, rowIn } from '../flow/rows.component';
 import { labelOf } from '../form/options';
 import { emptyPlaceholder, mask, maskEmail, ringgit } from '../text/format';
 import { isEmployed } from './coded-members';
@@ -8,11 +8,7 @@ import { Amount, PARTICULARS, UpdateProfileModel } from './particulars.records';
 type Particular = Row<UpdateProfileModel>;
 
 /** A row with a label of the particulars, and a dash where it has no value. */
-export const particularRow = (label: string, value: Particular['value']): Particular => ({
-  label: `${PARTICULARS}.${label}`,
-  value,
-  dash: true,
-});
+export const particularRow = rowIn<UpdateProfileModel>(PARTICULARS, { dash: true });
 
 /** "MYR 1,234.50", or a dash where there is no amount. */
 export const incomeText = (amount: Amount | undefined): string => ringgit(amount) || '-';

@@ -1,6 +1,6 @@
 import { Component, OnInit, computed, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
+import { SharedService, scrollToTop } from '@core/shared.service';
 import { BranchesByState } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -102,6 +102,6 @@ export class AccountOpeningInput2Component implements OnInit {
     const flags = { ...this.flags };
     form.resetForm();
     Object.assign(this.flags, flags);
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }

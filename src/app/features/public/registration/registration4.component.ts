@@ -1,6 +1,7 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
+import { scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -61,7 +62,7 @@ export class Registration4Component implements OnInit {
 
   protected clearFields(form: NgForm): void {
     form.resetForm();
-    window.scrollTo({ top: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 
   protected readonly gotoRegistrationAck = finalSubmit({

@@ -12,6 +12,7 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 import { GreetingComponent } from './greeting.component';
 import { HajjStatusComponent } from './hajj-status.component';
@@ -85,6 +86,7 @@ export class DashboardComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);
   private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
+  private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
@@ -138,12 +140,10 @@ export class DashboardComponent implements OnInit {
   }
 
   private async forceProfileUpdate(): Promise<void> {
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG'),
-      buttons: { primary: 'COMMON.BUTTON.OK' },
-      // Also after the dashboard has closed, as it has by then.
-      callback: { primary: () => setTimeout(() => this.shared.validateUserMobileNo(), PAUSE) },
-    });
+    // The check follows also after the dashboard has closed, as it has by then.
+    this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
+      setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
+    );
     try {
       await this.profile.beforeRoute(
         this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
@@ -180,13 +180,11 @@ export class DashboardComponent implements OnInit {
     }
     this.dashboard.bindDevicePopUp = true;
     const promoteLater = () => this.later(() => void this.promote());
-    this.modal.showConfirmPopup({
-      content: this.translate.text('PUBLIC.LOGIN.DEVICE_BIND'),
-      callback: {
-        primary: () => void this.dashboard.confirmDeviceBinding().then(promoteLater),
-        secondary: promoteLater,
-      },
-    });
+    this.popups.ask(
+      'PUBLIC.LOGIN.DEVICE_BIND',
+      () => void this.dashboard.confirmDeviceBinding().then(promoteLater),
+      promoteLater,
+    );
   }
 
   private async promote(): Promise<void> {

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FieldComponent } from '@shared/form/field.component';
 import { SelectComponent } from '@shared/form/select.component';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { ringgit } from '@shared/text/format';
@@ -20,7 +20,7 @@ const balanceOf = ({ balance }: TopTwoAccountModel): string => (balance ? ringgi
 })
 export class TopAccountsComponent {
   private readonly dashboard = inject(DashboardService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly translate = inject(TranslateService);
 
   /** Every account of the depositor; nothing until the server has sent them. */
@@ -56,7 +56,7 @@ export class TopAccountsComponent {
   protected readonly save = submitOnce(async () => {
     const [first, second] = this.places.map(({ chosen }) => chosen()?.accountNo ?? null);
     if (first && first === second) {
-      this.modal.showErrorPopup(this.translate.text('SECURE.DASHBOARD.SAME_ACCOUNT'));
+      this.popups.showError('SECURE.DASHBOARD.SAME_ACCOUNT');
       return;
     }
     const { topTwoAccountList = [] } = await this.dashboard.updateTopTwoAccounts({

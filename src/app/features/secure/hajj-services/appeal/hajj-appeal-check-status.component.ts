@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
-import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { RowsComponent, rowIn } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
@@ -12,16 +12,10 @@ import { HajjAppealStatusModel } from './appeal.records';
 
 const SUCCESSFUL = '03';
 
-type StatusRow = Row<HajjAppealStatusModel>;
-
-const row = (label: string, value: StatusRow['value'], more?: Partial<StatusRow>): StatusRow => ({
-  label: `SECURE.HAJJ_SERVICES.${label}`,
-  value,
-  ...more,
-});
+const row = rowIn<HajjAppealStatusModel>('SECURE.HAJJ_SERVICES');
 const dash = { dash: true };
 
-const ROWS: readonly StatusRow[] = [
+const ROWS = [
   row('HAJJ_APPEAL_APPLICANT_NAME', ({ applicantName }) => applicantName),
   row('HAJJ_APPEAL_ACCOUNT_NUMBER', ({ accNo }) => accNo),
   row('HAJJ_APPEAL_IC_NUMBER', ({ idNo }) => mask(idNo)),

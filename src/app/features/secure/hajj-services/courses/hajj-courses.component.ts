@@ -26,7 +26,7 @@ const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCas
   imports: [CourseLocationsComponent, FORM_KIT, TakeFocusDirective, TranslatePipe],
   templateUrl: './hajj-courses.component.html',
   styles: `
-    @use 'course-table';
+    @use 'table';
 
     .module {
       display: flex;

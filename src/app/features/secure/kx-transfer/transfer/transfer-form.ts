@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
+import { findOption } from '@core/tables/options';
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { newestOnly } from '@shared/newest';
@@ -232,7 +233,7 @@ export class TransferForm implements RecipientChoice {
     this.startDate.set(schedule.startDate ?? null);
     this.repeats.set(!!schedule.repeatType);
     this.minDate.set(this.earliestStart());
-    this.frequency.set(FREQUENCIES.find(({ key }) => key === schedule.repeatType) ?? null);
+    this.frequency.set(findOption(schedule.repeatType, FREQUENCIES) ?? null);
     this.endDate.set(schedule.endDate ?? null);
   }
 

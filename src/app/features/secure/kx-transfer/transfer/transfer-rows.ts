@@ -1,4 +1,5 @@
 import { OptionModel } from '@core/tables/models';
+import { findOption } from '@core/tables/options';
 import { showDate } from '@core/text/dates';
 import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
@@ -29,7 +30,7 @@ const isRepeatable = ({ transferEventType }: PayTransferModel): boolean =>
 export const detailRows = (kinds: readonly OptionModel[]): readonly Row<PayTransferModel>[] => [
   {
     label: 'SECURE.TRANSFER.SELECT_TRANSFER',
-    value: ({ transferEventType }) => kinds.find(({ key }) => key === transferEventType)?.label,
+    value: ({ transferEventType }) => findOption(transferEventType, kinds)?.label,
   },
   {
     label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE',

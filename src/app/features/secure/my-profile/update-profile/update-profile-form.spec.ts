@@ -114,7 +114,7 @@ describe('The form of the particulars', () => {
       { key: 'B1', label: '10,12' },
     ];
     expect(['B1', 'B2'].map((bank) => bankLengths({ bankLength }, bank))).toEqual([
-      ['10', '12'],
+      [10, 12],
       [],
     ]);
   });

@@ -1,4 +1,5 @@
 import { findOption } from '@core/tables/options';
+import { lengthsIn } from '@shared/form/patterns';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
 import {
   findEntry,
@@ -135,11 +136,8 @@ export const asMailing = (record: Form, kind: 'permanent' | 'mailing'): Form => 
 });
 
 /** The digits that an account number can have at a bank; none where the bank has no rule. */
-export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): string[] =>
-  bankLength
-    ?.filter(({ key }) => key === bankCode)
-    .at(-1)
-    ?.label.match(/\d+/g) ?? [];
+export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): number[] =>
+  lengthsIn(bankLength?.filter(({ key }) => key === bankCode).at(-1)?.label);
 
 export function clearOtherIncomes(
   record: Form,

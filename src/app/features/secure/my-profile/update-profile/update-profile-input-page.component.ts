@@ -1,6 +1,6 @@
 import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
+import { SharedService, scrollToTop } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
@@ -107,6 +107,6 @@ export class UpdateProfileInputPageComponent implements OnInit {
           undefined;
     form.resetForm();
     this.refusal().text.set('');
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }

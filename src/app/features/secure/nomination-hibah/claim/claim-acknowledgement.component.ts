@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { DisclaimerComponent } from '@shared/disclaimer.component';
 import {
   Acknowledgement,
   Receipt,
@@ -16,7 +17,6 @@ import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { AS_FILED } from './claim-rows';
 import { NominationReqResModel } from './claim.records';
-import { DisclaimerComponent } from './disclaimer.component';
 
 /** How the filing ended, the claim as it was filed, and its receipt. */
 @Component({

@@ -1,11 +1,10 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
-import { UNEXPECTED } from '@core/transport/request-failure';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { PopupsService } from '@shared/popups.service';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
 import { NomineeService } from './nominee.service';
@@ -49,7 +48,7 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
   `,
 })
 export class NomineeListingComponent implements OnInit {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(NomineeService);
   private readonly shared = inject(SharedService);
   private readonly newest = newestOnly();
@@ -72,15 +71,13 @@ export class NomineeListingComponent implements OnInit {
   protected async searchNominee({ accRelId }: NomineeAccount): Promise<void> {
     this.groups.set(undefined);
     const reply = await this.newest(this.service.getNominee(accRelId));
-    const { status, errorCode: error, errorMsg: error_description } = reply.status ?? {};
+    const status = reply.status?.status;
     this.heading.set(reply.nomineeTypeDesc);
     this.groups.set(groupNominees(reply));
     if (status === 'S') this.searched.set(true);
     if (status === 'F' || status === 'I') {
       this.searched.set(false);
-      this.modal.showErrorPopup(
-        error || error_description ? { error, error_description } : UNEXPECTED,
-      );
+      this.popups.showRefusal(reply.status);
     }
   }
 }

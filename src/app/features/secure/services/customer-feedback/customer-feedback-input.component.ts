@@ -1,5 +1,6 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
+import { findOption } from '@core/tables/options';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -36,7 +37,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
   }));
   protected readonly feedback = signal<CustomerFeedbackModel>({ ...this.unsent?.feedback });
   protected readonly choice = {
-    category: signal(this.categories.find(({ key }) => key === this.unsent?.categoryKey)),
+    category: signal(findOption(this.unsent?.categoryKey, this.categories)),
   };
   protected readonly telephoneMessages = {
     minlength: 'AT_LEAST_DIGITS_LENGTH',

@@ -1,6 +1,6 @@
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
+import { SharedService, scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { findOption } from '@core/tables/options';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -101,6 +101,6 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
     accOpenForm.resetForm();
     this.form.enableGuardian2 = enableGuardian2;
     this.service.addTrusteeMailingAddress = addTrusteeMailingAddress;
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }
