@@ -109,6 +109,7 @@ test.describe('after a login by finger', () => {
 
 test('without a mobile number no favourite is added', async ({ page }) => {
   await logInInEnglish(page, yusof);
+  await press(page, 'OK');
   await openAddress(page, '/secure/favorites');
   await expect(page.getByRole('dialog')).toContainText('mobile number must be updated');
   await press(page, 'OK');

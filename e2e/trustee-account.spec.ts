@@ -234,6 +234,7 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
 
 test('without a mobile number nothing can be applied for', async ({ page }) => {
   await logInInEnglish(page, yusof);
+  await press(page, 'OK');
   await openAddress(page, `${MENU}/trustee-adult-conversion/confirmation`);
   await expectPopup(page, 'mobile number must be updated');
   await expect(button(page, 'Find')).toBeDisabled();
