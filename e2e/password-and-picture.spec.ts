@@ -75,6 +75,11 @@ test('an expired password is changed before anything else, and the new one logs 
     await enterTac(page);
     await press(page, 'Submit');
     await expect(outcome(page)).toContainText('successfully changed your password');
+    await expect(back).toBeVisible();
+    // Paper has no use for it.
+    await page.emulateMedia({ media: 'print' });
+    await expect(back).toBeHidden();
+    await page.emulateMedia({ media: null });
     await back.click();
     await expect(page.getByRole('button', { name: 'Update Particular' })).toBeVisible();
   });

@@ -10,7 +10,7 @@ import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { root } from './root.ts';
 
-export const languages = ['en', 'bm'] as const;
+const languages = ['en', 'bm'] as const;
 
 interface Entry {
   file: string;

@@ -92,6 +92,11 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
       font-size: var(--text-small);
     }
 
+    /* So do several lines. */
+    dd:has(span + span, br) {
+      flex-basis: 100%;
+    }
+
     dd > * {
       display: block;
     }

@@ -10,3 +10,10 @@ export const payerLines = (account: DebitingAccountModel): (string | undefined)[
 /** The same by its label, whatever nickname it has. */
 export const payerLinesByLabel = (account: DebitingAccountModel): (string | undefined)[] =>
   payerLines({ ...account, accNickName: undefined });
+
+/** An account of the lists that name it by its type. */
+export const accountLinesByType = (account: {
+  accTypeDesc?: string;
+  accHolderName?: string;
+  accNumber?: string;
+}): (string | undefined)[] => [account.accTypeDesc, account.accHolderName, account.accNumber];

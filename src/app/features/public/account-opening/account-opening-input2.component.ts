@@ -39,11 +39,6 @@ import { ApplicantSpouseComponent } from './applicant-spouse.component';
     UndertakingsComponent,
   ],
   templateUrl: './account-opening-input2.component.html',
-  styles: `
-    h3 span {
-      color: var(--bad);
-    }
-  `,
 })
 export class AccountOpeningInput2Component implements OnInit {
   private readonly service = inject(AccountOpeningService);

@@ -5,11 +5,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { setOption } from '@shared/form/options';
 import { asMailingAddress } from '@shared/particulars/application';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
-import {
-  CHOSEN_GENDERS,
-  isMarried,
-  spouseRelationship,
-} from '@shared/particulars/particulars-rules';
+import { isMarried, spouseRelationship } from '@shared/particulars/particulars-rules';
 import { IDENTITY_ROWS } from './account-opening-rows';
 import {
   AccountOpeningModel,
@@ -17,6 +13,9 @@ import {
   OpeningFlags,
   TEXTS,
 } from './account-opening.records';
+
+/** An applicant chooses his gender as a letter. */
+const GENDERS: Partial<Record<string, string>> = { L: 'LELAKI', P: 'PEREMPUAN' };
 
 /** Section A: who he is, where he is reached, and at which branch he wants his account. */
 @Component({
@@ -46,7 +45,7 @@ export class ApplicantSectionComponent {
 
   protected populateRelationship(): void {
     const record = this.record();
-    const spouse = spouseRelationship(record.gender, record.maritalStatus, CHOSEN_GENDERS);
+    const spouse = spouseRelationship(GENDERS[record.gender ?? ''], record.maritalStatus);
     setOption(record, 'relationship', spouse);
   }
 }

@@ -37,6 +37,8 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
     }
   `,
   styles: `
+    @use 'pieces/signs';
+
     :host {
       display: grid;
       gap: var(--space-3) var(--space-4);
@@ -55,6 +57,10 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
     @media (width >= 768px) {
       :host {
         grid-template-columns: 30fr 50fr 20fr;
+      }
+
+      b {
+        white-space: nowrap;
       }
     }
   `,

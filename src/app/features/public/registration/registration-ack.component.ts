@@ -62,16 +62,19 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
     </div>
   `,
   styles: `
-    @use 'table';
+    @use 'pieces/table';
 
     .limit {
-      padding-inline-end: 0;
       text-align: end;
       white-space: nowrap;
     }
 
     :host-context(.large-text) .limit {
       white-space: normal;
+    }
+
+    img {
+      border-radius: var(--radius);
     }
   `,
 })

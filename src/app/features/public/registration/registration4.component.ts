@@ -19,9 +19,9 @@ import { LoginDetails, RegistrationFormModel, RegistrationService } from './regi
   imports: [FORM_KIT, PasswordPairComponent, PictureTilesComponent, TranslatePipe],
   templateUrl: './registration4.component.html',
   styles: `
+    @use 'pieces/terms';
+
     .terms {
-      max-height: 50vh;
-      overflow-y: auto;
       white-space: pre-line;
     }
   `,

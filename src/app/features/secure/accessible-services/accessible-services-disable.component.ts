@@ -17,7 +17,9 @@ import { AccessibleServicesService } from './accessible-services.service';
   selector: 'kx-accessible-services-disable',
   imports: [FormFootComponent, IconComponent, SwitchComponent, TranslatePipe],
   templateUrl: './accessible-services-disable.component.html',
-  styleUrl: './accessible-services-disable.component.scss',
+  styles: `
+    @use 'pieces/back';
+  `,
 })
 export class AccessibleServicesDisableComponent {
   private readonly accessible = inject(AccessibleService);

@@ -1,8 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { FieldComponent } from '@shared/form/field.component';
-import { SelectComponent } from '@shared/form/select.component';
+import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
@@ -14,7 +12,7 @@ const balanceOf = ({ balance }: TopTwoAccountModel): string => (balance ? ringgi
 /** The two accounts that the depositor wants to see first, and their choice. */
 @Component({
   selector: 'kx-top-accounts',
-  imports: [FieldComponent, FormsModule, SelectComponent, TakeFocusDirective, TranslatePipe],
+  imports: [SelectFieldComponent, TakeFocusDirective, TranslatePipe],
   templateUrl: './top-accounts.component.html',
   styleUrl: './top-accounts.component.scss',
 })
@@ -45,7 +43,6 @@ export class TopAccountsComponent {
     account.accountNo,
     balanceOf(account),
   ];
-  protected readonly numberOf = ({ accountNo }: TopTwoAccountModel) => accountNo;
 
   protected changeAccounts(): void {
     for (const { chosen, stored } of this.places) chosen.set(stored());

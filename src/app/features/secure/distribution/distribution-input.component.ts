@@ -32,6 +32,9 @@ import { DistributionService, RECEIPT_FILE } from './distribution.service';
     TranslatePipe,
   ],
   templateUrl: './distribution-input.component.html',
+  styles: `
+    @use 'pieces/tappable';
+  `,
 })
 export class DistributionInputComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);

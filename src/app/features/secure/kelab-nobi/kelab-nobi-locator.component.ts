@@ -65,16 +65,14 @@ import { KelabNobiService } from './kelab-nobi.service';
     </div>
   `,
   styles: `
-    @use 'table';
+    @use 'pieces/table';
+
+    :host-context(html:not(.large-text)) th:first-child {
+      width: 60%;
+    }
 
     table {
       table-layout: fixed;
-    }
-    th:first-child {
-      width: 60%;
-    }
-    :host-context(.large-text) th {
-      width: auto;
     }
   `,
 })

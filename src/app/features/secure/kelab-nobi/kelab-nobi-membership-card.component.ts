@@ -7,6 +7,7 @@ import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { accountLines } from './account-lines';
 import { CardFaceComponent } from './card-face.component';
 import { KelabNobiMembershipModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
@@ -21,7 +22,7 @@ import { KelabNobiService } from './kelab-nobi.service';
     <div class="card">
       <kx-account-field
         label="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
-        kind="byNickname"
+        [lines]="accountLines"
         [record]="choice"
         member="selectedKxAcc"
         [items]="kxAccList()"
@@ -51,6 +52,7 @@ export class KelabNobiMembershipCardComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly newest = newestOnly();
 
+  protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
   protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);

@@ -43,7 +43,7 @@ const ROWS = [
       @if (isSuccessful()) {
         <p class="card">{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATIC_TEXT' | translate }}</p>
       }
-      <div class="buttons wordy">
+      <div class="buttons">
         <button type="button" class="secondary" (click)="download()">
           {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
         </button>

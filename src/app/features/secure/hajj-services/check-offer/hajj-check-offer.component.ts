@@ -39,9 +39,9 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       </div>
       @if (offer(); as offer) {
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
-        <p class="standing">{{ offer.offerAcceptStsDesc }}</p>
+        <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
-        <div class="buttons wordy">
+        <div class="buttons">
           <button type="button" class="secondary" (click)="checkTagging(offer)">
             {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
           </button>
@@ -59,13 +59,11 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
     </div>
   `,
   styles: `
+    @use 'pieces/note';
+
     .standing:not(:empty) {
-      padding: var(--space-4);
-      border-radius: var(--radius-large);
-      background: var(--brand-tint);
-      color: var(--brand-dark);
-      font-weight: 700;
-      text-align: center;
+      @include note.box;
+      font-weight: 600;
     }
   `,
 })

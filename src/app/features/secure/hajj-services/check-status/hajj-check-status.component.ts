@@ -10,6 +10,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
+import { accountLinesByType } from '@shared/text/account-lines';
 import { mask } from '@shared/text/format';
 import { HajjAccountModel, HajjRegistrationStatusModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
@@ -46,7 +47,7 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
             asksFor="COMMON.LABEL.KX_ACCOUNT_NUMBER"
             [record]="choice"
             member="account"
-            kind="byType"
+            [lines]="accountLines"
             [items]="own.init()?.accounts"
             required
           />
@@ -73,6 +74,7 @@ export class HajjCheckStatusComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
+  protected readonly accountLines = accountLinesByType;
   protected readonly own = new OwnAccount(ServiceCode.HAJJ_STATUS);
   protected readonly choice: { account?: HajjAccountModel } = {};
   protected readonly status = signal<HajjRegistrationStatusModel | undefined>(undefined);

@@ -1,7 +1,7 @@
-import { findOption } from '@core/tables/options';
 import { showDateTime } from '@core/text/dates';
 import { ApplicantTable } from '@shared/flow/applicants.component';
 import { Row } from '@shared/flow/rows.component';
+import { findOption } from '@shared/form/options';
 import { amountText, emptyPlaceholder, mask } from '@shared/text/format';
 import {
   HajjOfferAcceptDetailsModel as Answer,

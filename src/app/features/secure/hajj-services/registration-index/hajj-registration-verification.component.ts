@@ -112,7 +112,7 @@ export class HajjRegistrationVerificationComponent implements OnInit {
 
   private async goOnForWards(): Promise<void> {
     const agrees = await this.askTerms('termsConditions.HJR', {
-      question: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE',
+      first: { text: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE' },
       arrived: () => (this.service.backPrevious = false),
     });
     if (!agrees) return;

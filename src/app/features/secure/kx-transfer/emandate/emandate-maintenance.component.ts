@@ -27,10 +27,8 @@ import { EmandateService } from './emandate.service';
         member="paymentRefNo"
       >
         @for (mandate of eMandateRecList(); track $index) {
-          <kx-option
-            [value]="mandate.paymentRefNo"
-            [plainText]="(mandate.purposeOfPayment ?? '') + '-' + (mandate.kxPayeeName ?? '')"
-          >
+          <kx-option [value]="mandate.paymentRefNo">
+            <span words>{{ mandate.purposeOfPayment }}-{{ mandate.kxPayeeName }}</span>
             <!-- Two mandates for one account have the same name. -->
             <p class="soft small">
               MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}

@@ -1,9 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
-import { findOption } from '@core/tables/options';
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { findOption } from '@shared/form/options';
 import { newestOnly } from '@shared/newest';
 import {
   FAVOURITE,

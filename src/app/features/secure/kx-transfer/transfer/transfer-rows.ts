@@ -1,8 +1,8 @@
 import { OptionModel } from '@core/tables/models';
-import { findOption } from '@core/tables/options';
 import { showDate } from '@core/text/dates';
 import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
+import { findOption } from '@shared/form/options';
 import { payerLines } from '@shared/text/account-lines';
 import { maskEmail } from '@shared/text/format';
 import { REPEATABLE } from './transfer-form';

@@ -27,7 +27,7 @@ interface Stop {
     <kx-layer
       [open]="!!shown"
       [heading]="shown?.title | translate"
-      [tone]="shown?.tone"
+      [class]="shown?.tone"
       (closed)="record.set(undefined)"
     >
       @if (shown) {
@@ -42,7 +42,7 @@ interface Stop {
           @case ('receipt') {
             <button
               type="button"
-              class="primary"
+              class="secondary"
               (click)="downloadTransactionHistoryDetail(shown.details)"
             >
               {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
@@ -58,6 +58,14 @@ interface Stop {
         }
       }
     </kx-layer>
+  `,
+  styles: `
+    /* The head of the window tells the outcome. */
+    kx-layer:is(.success, .failed) ::ng-deep header {
+      margin-bottom: var(--space-3);
+      background: var(--tone-tint);
+      color: var(--tone);
+    }
   `,
 })
 export class HistoryRecordComponent {

@@ -13,11 +13,7 @@ import { Ticks, bankLengths } from './update-profile-form';
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './bank-account.component.html',
   styles: `
-    div {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-3);
-    }
+    @use 'pieces/subheading';
   `,
 })
 export class BankAccountComponent extends FormPart {

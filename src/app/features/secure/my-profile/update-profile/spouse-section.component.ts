@@ -27,10 +27,6 @@ const OTHER_NUMBERS = [
     legend {
       padding: 0;
       font-weight: 600;
-
-      span {
-        color: var(--bad);
-      }
     }
   `,
 })

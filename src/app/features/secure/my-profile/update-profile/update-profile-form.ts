@@ -1,12 +1,7 @@
-import { findOption } from '@core/tables/options';
+import { findOption } from '@shared/form/options';
 import { lengthsIn } from '@shared/form/patterns';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
-import {
-  findEntry,
-  isBusinessOwner,
-  isEmployed,
-  withEntries,
-} from '@shared/particulars/coded-members';
+import { isBusinessOwner, isEmployed, withEntries } from '@shared/particulars/coded-members';
 import { IncomeSource, isAnyChecked, totalIncome } from '@shared/particulars/income-sources';
 import {
   Declaration,
@@ -18,6 +13,7 @@ import {
 } from '@shared/particulars/particulars-rules';
 import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { mask, maskEmail } from '@shared/text/format';
+import { sumAmounts } from '@shared/text/money';
 import { PROFILE_RULES } from './update-profile-bodies';
 
 type Form = UpdateProfileFormModel;
@@ -75,9 +71,9 @@ export function prepareForm(reply: CodedParticulars): Form {
   const record = withEntries(reply, PROFILE_RULES);
   record.birthCountryOption = findOption(reply.birthCountry, reply.countryList);
   record.taxCountryList = taxCountries(reply);
-  record.country &&= findEntry(record.country, record.taxCountryList);
+  record.country &&= findOption(record.country, record.taxCountryList);
   record.employmentSectorList = offeredSectors(reply);
-  record.employmentCode = findEntry(
+  record.employmentCode = findOption(
     record.employmentCode,
     professionsOf(reply, !isEmployed(record)),
   );
@@ -175,7 +171,7 @@ function setIncomeStatus(record: Form, ticks: Ticks): void {
   record.otherIncomeSts3 = false;
   clearOtherIncomes(record, ticks, [3]);
   record.totalAnnualEstimationAmount = declares
-    ? totalIncome(INCOME_SOURCES, record, ticks, others)
+    ? sumAmounts([totalIncome(INCOME_SOURCES, record, ticks), ...others])
     : undefined;
 }
 

@@ -92,7 +92,10 @@ export class UpdateProfileInputPageComponent implements OnInit {
     this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION);
   });
 
-  protected nameIncomplete(sections: readonly string[]): void {
+  protected nameIncomplete(page: HTMLElement): void {
+    const sections = Array.from(page.querySelectorAll<HTMLElement>('[data-section]'))
+      .filter((section) => section.querySelector('.ng-invalid'))
+      .map(({ dataset }) => dataset.section ?? '');
     this.refusal().text.set(constructErrorMessage(sections, (key) => this.translate.text(key)));
   }
 

@@ -39,15 +39,12 @@ import { NominationReqResModel } from './claim.records';
         </kx-form-section>
       }
       <kx-form-section [heading]="key('TITLE_TERMS_AND_CONDITIONS')">
-        <div class="terms small" tabindex="0" [innerHTML]="claim.tncContent ?? ''"></div>
+        <div class="terms" tabindex="0" [innerHTML]="claim.tncContent ?? ''"></div>
       </kx-form-section>
     </kx-acknowledgement>
   `,
   styles: `
-    .terms {
-      max-height: 16rem;
-      overflow-y: auto;
-    }
+    @use 'pieces/terms';
   `,
 })
 export class ClaimAcknowledgementComponent {

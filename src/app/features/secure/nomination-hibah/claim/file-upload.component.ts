@@ -75,10 +75,6 @@ interface Picked {
     p {
       overflow-wrap: anywhere;
     }
-
-    .fault {
-      color: var(--bad);
-    }
   `,
 })
 export class FileUploadComponent implements OnDestroy {

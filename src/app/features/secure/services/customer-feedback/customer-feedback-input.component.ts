@@ -1,11 +1,11 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
-import { findOption } from '@core/tables/options';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { findOption } from '@shared/form/options';
 import { NameValidatorDirective } from '@shared/form/validators';
 import { pageTitle } from '@shared/nav/page-title';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';

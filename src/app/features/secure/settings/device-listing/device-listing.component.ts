@@ -19,19 +19,23 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
-      @for (phone of deviceListing(); track $index) {
-        <section class="card entries">
-          <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
-            <b>
-              {{ phone.name }} {{ phone.model
-              }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
-            </b>
-            <span class="soft small">
-              {{ phone.modifiedOn || phone.createdOn | kxDateTime }}
-            </span>
-          </kx-switch>
-        </section>
-      } @empty {
+      @if (deviceListing().length) {
+        <ul class="card entries">
+          @for (phone of deviceListing(); track $index) {
+            <li>
+              <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
+                <b>
+                  {{ phone.name }} {{ phone.model
+                  }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
+                </b>
+                <span class="soft small">
+                  {{ phone.modifiedOn || phone.createdOn | kxDateTime }}
+                </span>
+              </kx-switch>
+            </li>
+          }
+        </ul>
+      } @else {
         <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
       }
     </div>

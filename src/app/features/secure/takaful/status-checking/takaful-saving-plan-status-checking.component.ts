@@ -6,6 +6,7 @@ import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
 import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
@@ -23,42 +24,44 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
         called="SECURE.TAKAFUL.KX_ACCOUNT_NUMBER"
         [record]="choice"
         member="selectedKxAcc"
-        kind="byLabel"
+        [lines]="accountLines"
         [items]="kxAccList()"
         required
         (changed)="retrieveTakafulRecord()"
       />
     </div>
     @if (lines()?.length) {
-      <table>
-        <thead class="web-only">
-          <tr>
-            @for (title of titles(); track $index) {
-              <th scope="col">{{ title }}</th>
-            }
-          </tr>
-        </thead>
-        <tbody>
-          @for (line of lines(); track $index) {
+      <div class="plans">
+        <table>
+          <thead class="web-only">
             <tr>
-              @for (cell of line.cells; track $index) {
-                <td>
-                  <span class="mobile-only soft small">{{ titles()[$index] }}</span>
-                  @if (cell.opensReceipt && cell.value) {
-                    <button type="button" class="link" (click)="download(line.plan)">
-                      {{ cell.value }}
-                    </button>
-                  } @else {
-                    <div>{{ cell.value }}</div>
-                  }
-                </td>
+              @for (title of titles(); track $index) {
+                <th scope="col">{{ title }}</th>
               }
             </tr>
-          }
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            @for (line of lines(); track $index) {
+              <tr>
+                @for (cell of line.cells; track $index) {
+                  <td>
+                    <span class="mobile-only soft small">{{ titles()[$index] }}</span>
+                    @if (cell.opensReceipt && cell.value) {
+                      <button type="button" class="link" (click)="download(line.plan)">
+                        {{ cell.value }}
+                      </button>
+                    } @else {
+                      <div>{{ cell.value }}</div>
+                    }
+                  </td>
+                }
+              </tr>
+            }
+          </tbody>
+        </table>
+      </div>
     } @else if (lines()) {
-      <p class="card" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+      <p class="card soft" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
   `,
   styleUrl: './takaful-saving-plan-status-checking.component.scss',
@@ -71,6 +74,7 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   /** Nothing until those of the chosen account have arrived. */
   private readonly takafulRecordList = signal<TakafulRecordItemModel[] | undefined>(undefined);
 
+  protected readonly accountLines = payerLinesByLabel;
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
