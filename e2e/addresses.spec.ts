@@ -51,7 +51,7 @@ function screenOf(address: string): string {
 
 /** What a development build tells of an outlet. */
 declare const ng: {
-  getDirectives(outlet: Element): {
+  getDirectives: (outlet: Element) => {
     isActivated: boolean;
     activatedRoute: { snapshot: { pathFromRoot: { url: unknown[] }[] } };
   }[];
