@@ -1,10 +1,12 @@
-import { khadijah, openHajj, startAs, zaiton } from './support/hajj-steps.ts';
+import { khadijah, openHajj, zaiton } from './support/hajj-steps.ts';
 import {
   bodySentTo,
   checkScreen,
   choose,
   farid,
   fileBehind,
+  logInInEnglish,
+  logInInMalay,
   press,
   yusof,
 } from './support/steps.ts';
@@ -13,7 +15,7 @@ import { expect, test } from './support/test.ts';
 test('a successful appeal leads to the offer and its letter', async ({ page, standIn }) => {
   const popup = page.getByRole('dialog');
   const letter = 'Muat Turun Surat Tawaran Haji';
-  await startAs(page, zaiton, 'bm');
+  await logInInMalay(page, zaiton);
 
   await test.step("the appeal's status", async () => {
     await openHajj(page, 'Rayuan Haji');
@@ -54,7 +56,7 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
 
 test('a pilgrim who has accepted reads her answer and her flights', async ({ page }) => {
   const main = page.getByRole('main');
-  await startAs(page, khadijah, 'en');
+  await logInInEnglish(page, khadijah);
 
   await test.step("the guide to the pilgrims' app", async () => {
     await openHajj(page);
@@ -107,7 +109,7 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
 test('a course is found', async ({ page }) => {
   const main = page.getByRole('main');
   const search = () => bodySentTo(page, '/hajj/list', () => press(page, 'Cari Kursus'));
-  await startAs(page, farid, 'bm');
+  await logInInMalay(page, farid);
   await openHajj(page, 'Kursus Haji');
 
   await test.step('the basic course has modules', async () => {
@@ -135,7 +137,7 @@ test('a course is found', async ({ page }) => {
 });
 
 test('without a mobile number the menu does nothing', async ({ page }) => {
-  await startAs(page, yusof, 'en');
+  await logInInEnglish(page, yusof);
   await press(page, 'OK');
   await press(page, 'MENU');
   await page.getByRole('link', { name: 'Hajj Services' }).click();

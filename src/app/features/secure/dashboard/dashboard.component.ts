@@ -1,6 +1,7 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { showAppBadge } from '@core/app-badge';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { HajjStatusModel, UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -87,6 +88,7 @@ export class DashboardComponent implements OnInit {
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
+  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
@@ -119,7 +121,7 @@ export class DashboardComponent implements OnInit {
     this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
     if (this.destroyRef.destroyed) return;
     if (this.hajjStatus().forceUpdateProfile) {
-      this.forceProfileUpdate();
+      await this.forceProfileUpdate();
       return;
     }
 
@@ -137,15 +139,22 @@ export class DashboardComponent implements OnInit {
     else this.mobileNotice.afterMobileNotice(offerLater);
   }
 
-  private forceProfileUpdate(): void {
+  private async forceProfileUpdate(): Promise<void> {
     // The check follows also after the dashboard has closed, as it has by then.
     this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
       setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
     );
-    void this.profile.beforeRoute(
-      this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
-      RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
-    );
+    try {
+      await this.profile.beforeRoute(
+        this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
+        RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+      );
+    } catch (failure) {
+      // Who gives up the full login would be sent to it again from here. His only other way on is out.
+      const places = this.session.authRequiredLocation;
+      if (places.backLocation) places.backLocation = RouteConstant.PUBLIC_LOGOUT;
+      throw failure;
+    }
   }
 
   private async loadUser(): Promise<void> {

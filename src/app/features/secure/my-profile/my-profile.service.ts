@@ -71,6 +71,7 @@ export class MyProfileService {
   /** Ends every flow, and forgets the particulars too. */
   reset(): void {
     this.updateProfileFormModel = undefined;
+    this.forceChangePassword = false;
     this.initSession();
   }
 

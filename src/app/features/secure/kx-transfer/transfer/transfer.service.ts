@@ -41,6 +41,7 @@ export class TransferService {
     this.transferModel = undefined;
     this.validateTransferInputRes = undefined;
     this.otpInfo = {};
+    this.selectedToType = undefined;
     this.isFTRoute = false;
     this.selectedAccountFromAccountSummary = undefined;
     this.selectedToAccountFromFav = undefined;
