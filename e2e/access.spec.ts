@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
+import { checkScreen, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -7,9 +7,7 @@ const ownTransfer = (page: Page) => page.getByRole('switch', { name: /Own KX Acc
 
 test('a depositor switches services off and is refused there', async ({ page, standIn }) => {
   await standIn.change({ depositors: { aminah: { access: { 's-fpx': false } } } });
-  await openInEnglish(page);
-  await logIn(page);
-  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  await logInInEnglish(page);
   await openFromMenu(page, 'MY ACCESS');
 
   await test.step('leaving the screen changes nothing', async () => {

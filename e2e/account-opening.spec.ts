@@ -1,21 +1,18 @@
 import type { Page } from '@playwright/test';
 import type { Facts } from '../stand-in/world.ts';
-import {
-  bodyOf,
-  box,
-  clear,
-  consent,
-  download,
-  expectRefusal,
-  fill,
-  told,
-} from './support/opening-steps.ts';
+import { clear, consent, fill } from './support/opening-steps.ts';
 import {
   aminah,
+  bodySentTo,
+  box,
+  button,
   checkScreen,
   choose,
+  expectPopup,
+  fileBehind,
   openAddress,
   openInEnglish,
+  outcome,
   press,
   section,
 } from './support/steps.ts';
@@ -25,7 +22,6 @@ import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 const NAME = "Siti Nur Sa'adah binti Tengku Abdul Kadir Jailani Al-Haj";
 const MYKAD = '830223105512';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const openNow = (page: Page) => page.getByText(/OPEN NOW!|BUKA SEKARANG!/).click();
 
 /** Reads the picture as a person would: the server knows what it drew last. */
@@ -109,21 +105,21 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await page.getByRole('radio', { name: 'Islam' }).check();
     await page.getByRole('radio', { name: 'Malaysian', exact: true }).check();
     await press(page, 'Next');
-    await expectRefusal(page, 'do not match the picture');
+    await expectPopup(page, 'do not match the picture');
     await press(page, 'Refresh');
     await expect(box(page, 'Retype the character above')).toHaveValue('');
     await expect(button(page, 'Next')).toBeDisabled();
     await answerCaptcha(page);
     await press(page, 'Next');
-    await expectRefusal(page, 'already an account');
+    await expectPopup(page, 'already an account');
     await box(page, 'MyKad No.').fill(MYKAD);
     await press(page, 'Next');
-    await expectRefusal(page, '18 years or older');
+    await expectPopup(page, '18 years or older');
   });
 
   await test.step('the date that is sent is the one shown, also from a box not yet left', async () => {
     await box(page, 'Year').fill('1983');
-    expect(await bodyOf(page, 'step1', () => page.keyboard.press('Enter'))).toEqual({
+    expect(await bodySentTo(page, '/step1', () => page.keyboard.press('Enter'))).toEqual({
       name: NAME,
       dobStr: '1983-02-23',
       birthCertificateNo: 'AB12',
@@ -155,8 +151,8 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await page.getByRole('radio', { name: 'Foreign Taxpayer' }).check();
     await choose(page, /^Country\s*(\*|Please|$)/, 'Singapore');
     await press(page, 'Next');
-    await expect(told(page)).toContainText('cannot be the same as your own');
-    await expect(told(page)).toBeInViewport();
+    await expect(outcome(page)).toContainText('cannot be the same as your own');
+    await expect(outcome(page)).toBeInViewport();
     await checkScreen(page, 'opening, step 2');
     await box(page, 'MyKad No.').fill('800101105533');
     await press(page, 'Next');
@@ -182,7 +178,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
 
   await test.step('a double tap files once, and gives a receipt', async () => {
     await button(page, 'Confirm').dblclick();
-    await expect(told(page)).toContainText('within 30 days');
+    await expect(outcome(page)).toContainText('within 30 days');
     await expect(section(page, 'SECTION D')).toContainText("Ma'arof bin Daud");
     await checkScreen(page, 'opening, outcome');
     expect((await standIn.facts()).accountApplications).toMatchObject([
@@ -196,7 +192,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
         totalAnnualEstimationAmount: '1000000000.1',
       },
     ]);
-    expect(await download(page)).toBe('PrimaryAccountOpening.pdf');
+    expect(await fileBehind(page, /^(Download|Muat Turun)$/)).toBe('PrimaryAccountOpening.pdf');
   });
 
   await test.step('the next application starts empty', async () => {
@@ -232,7 +228,7 @@ test('an outcome that has nothing but its status still shows', async ({ page }) 
   const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };
   await page.route('**/acknowledgement', (route) => route.fulfill({ json: { transactionStatus } }));
   await press(page, 'Confirm');
-  await expect(told(page)).toContainText('was not successful');
+  await expect(outcome(page)).toContainText('was not successful');
   await expect(page.getByText('V9 Closed.')).toBeVisible();
   await expect(button(page, 'Download')).toHaveCount(0);
   await press(page, 'Back to Login page');

@@ -59,13 +59,18 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     await expect(details).not.toContainText(mine);
   });
 
-  await test.step('the window starts afresh with each account', async () => {
+  await test.step('the window starts afresh with each account, and a missing status is a dash', async () => {
     const tab = (name: string) => details.getByRole('tab', { name });
     await tab('Account Statement').tap();
     await expect(tab('Account Statement')).toHaveAttribute('aria-selected', 'true');
     await details.getByRole('button', { name: 'Close' }).tap();
+    await page.route(`**/accounts/*${mine}*`, async (route) => {
+      const reply = (await (await route.fetch()).json()) as object;
+      await route.fulfill({ json: { ...reply, accStatus: undefined } });
+    });
     await account(mine).tap();
     await expect(details).toContainText('MYR 23,450.75');
+    await expect(details).toContainText('Account Status-');
     await expect(tab('Transaction History')).toHaveAttribute('aria-selected', 'true');
     await details.getByRole('button', { name: 'Close' }).tap();
     await expect(details).toBeHidden();

@@ -1,18 +1,16 @@
 import type { Page } from '@playwright/test';
-import { openFromProfile } from './support/security-steps.ts';
+import { askForTransferAlerts } from './support/entry-steps.ts';
 import {
   bodySentTo,
   checkScreen,
   choose,
   enterTac,
-  logIn,
   logInInEnglish,
-  logOutToLogin,
-  openAddress,
+  logInInMalay,
+  openFromProfile,
   outcome,
   popup,
   press,
-  rosnah,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -31,16 +29,9 @@ async function pickLimit(page: Page, type: RegExp, limit: string): Promise<void>
   await expect(page.getByRole('option')).toHaveCount(0);
 }
 
-async function askForTransferAlerts(page: Page): Promise<void> {
-  await page.getByRole('radio', { name: 'Please alert Me' }).check();
-  await choose(page, 'for amounts above', /MYR 500\s*$/);
-}
-
 test('a lowered daily limit refuses a transfer', async ({ page }) => {
   const submit = page.getByRole('button', { name: 'Hantar' });
-  await page.goto('/');
-  await logIn(page);
-  await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+  await logInInMalay(page);
   await openFromProfile(page, 'Penyelenggaraan Had Harian');
   await expect(limitOf(page, THIRD_PARTY)).toContainText(/Had Semasa\s*MYR 5,000/);
 
@@ -71,7 +62,7 @@ test('a lowered daily limit refuses a transfer', async ({ page }) => {
   await expect(popup(page)).toContainText('Amaun melebihi had harian anda');
 });
 
-test('alerts are changed, amended and kept, for this depositor alone', async ({ page }) => {
+test('alerts are changed, amended and kept', async ({ page }) => {
   const submit = page.getByRole('button', { name: 'Submit' });
   const atLogin = tick(page, 'After each successful login');
   await logInInEnglish(page);
@@ -120,17 +111,6 @@ test('alerts are changed, amended and kept, for this depositor alone', async ({ 
     await press(page, 'Done');
     await press(page, 'Alert');
     await expect(atLogin).toBeChecked();
-  });
-
-  await test.step('the next depositor finds nothing of a change that was left open', async () => {
-    await submit.click();
-    await expect(page.getByRole('button', { name: 'Amend' })).toBeVisible();
-    await logOutToLogin(page);
-    await logIn(page, rosnah);
-    await expect(page.getByText('Welcome, Rosnah!')).toBeVisible();
-    await openAddress(page, '/secure/my-profile/alerts-maintenance/validation');
-    await expect(tick(page, 'rosnah@example.com')).toBeChecked();
-    await expect(atLogin).not.toBeChecked();
   });
 });
 

@@ -1,4 +1,5 @@
 import {
+  CERTIFICATE,
   HIBAH,
   PHOTO,
   PUSAKA,
@@ -21,7 +22,6 @@ import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const WAITING = { pusaka: '330812105102', hibah: '630514105202' };
-const CERTIFICATE = pdf('death certificate.pdf');
 
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });

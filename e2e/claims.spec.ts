@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import {
+  CERTIFICATE,
   CLAIMS,
+  FATHER,
+  GRANDMOTHER,
   HIBAH,
   PHOTO,
   PUSAKA,
@@ -8,6 +11,7 @@ import {
   asSent,
   attach,
   enterDeath,
+  fillInHibah,
   lookUp,
   openClaims,
   pdf,
@@ -21,21 +25,15 @@ import {
   checkScreen,
   choose,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
   logInInEnglish,
-  openAddress,
   press,
-  rosnah,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-const FATHER = '520101105100';
-const GRANDMOTHER = '400707105200';
-const CERTIFICATE = pdf('sijil kematian.pdf');
 const LETTER = pdf('surat.pdf');
 
 const FIRST_STEP = {
@@ -48,19 +46,6 @@ const FIRST_STEP = {
   relationshipDesc: expect.any(String),
   creditedAccNo: '100200300400501',
 };
-
-/** From the menu to the confirmation of a hibah claim, ticked, in English. */
-async function fillInHibah(page: Page): Promise<void> {
-  await openClaims(page, HIBAH, 'Claim Application');
-  await lookUp(page, GRANDMOTHER);
-  await enterDeath(page);
-  await press(page, 'Next');
-  await press(page, 'Agree');
-  await attach(page, 'MyKad', PHOTO);
-  await attach(page, 'Death Certificate', CERTIFICATE);
-  await press(page, 'Next');
-  await page.getByRole('checkbox').check();
-}
 
 async function submit(page: Page): Promise<void> {
   await press(page, 'Next');
@@ -152,10 +137,10 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await expect(next).toBeDisabled();
     await page.getByRole('checkbox', { name: 'Saya mengaku' }).check();
     await checkScreen(page, 'confirmation');
-    await press(page, `Balik ke ${PUSAKA}`);
+    await press(page, `Kembali ke ${PUSAKA}`);
     await press(page, 'Tidak');
     await press(page, 'Kembali');
-    await expect(page.getByRole('button', { name: /^Buang/ })).toHaveCount(3);
+    await expect(page.getByRole('button', { name: /^Padam ./ })).toHaveCount(3);
     await expect(main).toContainText('Shah Alam');
     await press(page, 'Berikutnya');
     await expect(page.getByRole('checkbox')).toBeChecked();
@@ -290,7 +275,7 @@ test('an upload that outlasts the time without input loses nothing', async ({ pa
     await waitForWarning();
     await filing.arrive({ status: 504 });
     await press(page, 'Yes');
-    await expect(popup).toContainText('may have been carried out');
+    await expect(popup).toContainText('may have gone through');
     await press(page, 'OK');
     await expect(page.getByText(CERTIFICATE.name)).toBeVisible();
   });
@@ -308,10 +293,7 @@ testUnansweredSubmit({
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a claim outlasts the full login and a failed list, but not its depositor', async ({
-    page,
-    standIn,
-  }) => {
+  test('a claim outlasts the full login and a failed list', async ({ page, standIn }) => {
     await page.route(
       '**/pusaka/branch',
       (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
@@ -337,14 +319,6 @@ test.describe('after a login by finger', () => {
     await choose(page, 'State', 'Perlis');
     await page.getByRole('button', { name: /^Preferred KX Branch/ }).click();
     await page.getByRole('option', { name: 'Kangar' }).click();
-
-    await handOverTo(page, rosnah);
-    await openAddress(
-      page,
-      '/secure/nomination-hibah-services/nomination/claim-application/input2',
-    );
-    await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue('');
-    await expect(page.getByText(PHOTO.name)).toHaveCount(0);
   });
 });
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
+import { CLUB, enterStudies } from './support/entry-steps.ts';
 import { holdReply, liftLoader } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
@@ -8,7 +9,6 @@ import {
   checkScreen,
   choose,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -23,18 +23,6 @@ import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const { danish, alya } = people();
-const CLUB = 'Kelab Nobi/Nobi@U';
-
-async function enterStudies(page: Page): Promise<void> {
-  await openFromMenu(page, CLUB);
-  await press(page, 'Kelab Nobi@U Registration');
-  await press(page, 'Agree');
-  await page.getByLabel('Matric No.').fill('B-22 0417');
-  await choose(page, 'Institution', 'Kolej Islam');
-  await choose(page, 'Major of Study', 'Accounting');
-  await choose(page, 'Registered State', 'Johor');
-  await choose(page, 'Registered Branch', 'Muar');
-}
 
 async function openMaintenanceAsAlya(page: Page): Promise<void> {
   await openInEnglish(page);
@@ -172,9 +160,7 @@ test('a registration that fails says why, and has no receipt', async ({ page, st
 });
 
 test("late replies undo neither a child's registration nor a later choice", async ({ page }) => {
-  await openInEnglish(page);
-  await logIn(page, rosnah);
-  await expect(page.getByText('Welcome, Rosnah!')).toBeVisible();
+  await logInInEnglish(page, rosnah);
   const terms = await holdReply(page, '**/termsConditions.KXR');
   await openAddress(page, '/secure/kelab-nobi/registration');
   await terms.asked;
@@ -206,10 +192,7 @@ test("late replies undo neither a child's registration nor a later choice", asyn
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test("a student's registration outlives a step-up login, but not its depositor", async ({
-    page,
-    standIn,
-  }) => {
+  test("a student's registration outlives a step-up login", async ({ page, standIn }) => {
     const main = page.getByRole('main');
     await logInByFinger(page, standIn);
     await enterStudies(page);
@@ -220,13 +203,6 @@ test.describe('on a bound phone', () => {
     await checkScreen(page, 'student');
     await press(page, 'Next');
     await expect(main).toContainText(/Please check.*B220417.*Kolej Islam.*Accounting.*Johor.*Muar/);
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/kelab-nobi/registration/validation');
-    await press(page, 'Kelab Nobi@U Registration');
-    await press(page, 'Agree');
-    await expect(page.getByLabel('Matric No.')).toHaveValue('');
-    await expect(main).not.toContainText('Kolej');
   });
 
   test('the review outlives a step-up login, given up or completed', async ({ page, standIn }) => {

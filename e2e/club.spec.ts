@@ -1,4 +1,5 @@
 import { people } from '../stand-in/operations/club-membership.ts';
+import { CLUB } from './support/entry-steps.ts';
 import { holdReply, liftLoader } from './support/late-reply.ts';
 import {
   bodySentTo,
@@ -13,8 +14,6 @@ import {
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
-
-const CLUB = 'Kelab Nobi/Nobi@U';
 
 test("a child's card, an activity's PDF and a partner", async ({ page }) => {
   const main = page.getByRole('main');

@@ -1,34 +1,7 @@
-import type { Page } from '@playwright/test';
-import {
-  BOUND_PHONE,
-  aminah,
-  checkScreen,
-  choose,
-  logInByFinger,
-  openAddress,
-  press,
-  stepUp,
-} from './support/steps.ts';
+import { COMPLAINT, complaint, fillInComplaint } from './support/entry-steps.ts';
+import { BOUND_PHONE, aminah, checkScreen, logInByFinger, press, stepUp } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
-
-const LETTER = 'The queue was long.\nPlease open a second counter.';
-const letter = (page: Page) => page.getByRole('textbox', { name: 'Complaint' });
-
-async function fillIn(page: Page): Promise<void> {
-  await openAddress(page, '/secure/services/customer-feedback');
-  await expect(page.getByLabel('NRIC No.')).toHaveValue(aminah.identityNumber);
-  await page.getByRole('textbox', { name: 'Address', exact: true }).fill('12 Jalan Melati');
-  await page.getByLabel('Postal Code').fill('01000');
-  await page.getByLabel('State').fill('Perlis');
-  await choose(page, 'Category', 'Complaint');
-  await letter(page).fill(LETTER);
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
-  await page.getByLabel('Other Telephone No.').fill('0497600');
-  await page.getByLabel('State').focus();
-  await expect(page.getByText('Other Telephone No. must be at least 8 digits')).toBeVisible();
-  await page.getByLabel('Other Telephone No.').fill('049760000');
-}
 
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
@@ -36,11 +9,11 @@ test.describe('on a bound phone', () => {
   test('a complaint reaches the fund, across a step-up login', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-    await fillIn(page);
+    await fillInComplaint(page);
     await checkScreen(page, 'entry');
     await press(page, 'Submit');
     await stepUp(page);
-    await expect(letter(page)).toHaveValue(LETTER);
+    await expect(complaint(page)).toHaveValue(COMPLAINT);
     await page.getByRole('button', { name: 'Submit' }).dblclick();
     await expect(page.getByRole('main')).toContainText('Thank you for the feedback.');
     await checkScreen(page, 'thanks');
@@ -56,7 +29,7 @@ test.describe('on a bound phone', () => {
         state: 'Perlis',
         date: expect.stringMatching(/^\w{3} \w{3} \d\d \d{4}$/),
         category: 'Complaint',
-        content: LETTER,
+        content: COMPLAINT,
       },
     ]);
     await press(page, 'Back To Dashboard');
@@ -68,8 +41,8 @@ testUnansweredSubmit({
   name: 'a feedback',
   operation: 'POST /services/customer-feedback',
   hasEmptyReply: true,
-  fillIn,
+  fillIn: fillInComplaint,
   submit: (page) => press(page, 'Submit'),
-  entry: letter,
+  entry: complaint,
   isCarriedOut: ({ depositors }) => depositors.aminah.feedback.length === 1,
 });

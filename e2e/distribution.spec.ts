@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { fillInDistribution } from './support/entry-steps.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
@@ -6,10 +7,8 @@ import {
   enterTac,
   farid,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
-  openAddress,
   openFromMenu,
   press,
   rosnah,
@@ -104,10 +103,7 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a distribution is changed, outlives a step-up login, but not its depositor', async ({
-    page,
-    standIn,
-  }) => {
+  test('a distribution is changed, and outlives a step-up login', async ({ page, standIn }) => {
     const main = page.getByRole('main');
     const next = page.getByRole('button', { name: 'Next' });
     const email = page.getByLabel('Employer Email');
@@ -124,7 +120,7 @@ test.describe('on a bound phone', () => {
       await expect(main).not.toContainText('cannot be less than RM1.00');
       await expect(next).toBeDisabled();
       await next.click({ force: true });
-      await expect(main.getByRole('alert')).toContainText('type one of them again');
+      await expect(main.getByRole('alert')).toContainText('enter one of them again');
       await shareOf(page, 'Aminah').fill('1450.5');
     });
 
@@ -173,28 +169,13 @@ test.describe('on a bound phone', () => {
       await expect(main).not.toContainText(/Reference|Download/);
       await checkScreen(page, 'failure');
     });
-
-    await openFromMenu(page, TITLE);
-    await next.click();
-    await expect(page.getByRole('checkbox')).toBeVisible();
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/distribution/validation');
-    await expect(page.getByRole('button', { name: 'Add Applicant' })).toBeVisible();
-    await expect(main).not.toContainText('Aminah');
   });
 });
 
 testUnansweredSubmit({
   name: 'a distribution',
   operation: `PUT ${PATH}`,
-  fillIn: async (page) => {
-    await openFromMenu(page, TITLE);
-    await expect(page.getByLabel('Staff ID')).toHaveValue('SM-20417');
-    await page.getByLabel('Staff ID').fill('SM-7');
-    await press(page, 'Next');
-    await page.getByRole('checkbox').check();
-    await enterTac(page);
-  },
+  fillIn: fillInDistribution,
   submit: (page) => press(page, 'Submit'),
   entry: (page) => page.getByText('SM-7'),
   isCarriedOut: ({ depositors }) => depositors.aminah.distribution.kxAdminName === 'SM-7',

@@ -1,6 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { checkScreen, press } from './support/steps.ts';
+import { checkScreen, download, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const section = (page: Page, letter: string) =>
@@ -12,12 +11,6 @@ async function fill(page: Page, letter: string, fields: Record<string, string>):
     await section(page, letter).getByRole('textbox', { name, exact: true }).fill(text);
 }
 
-/** Name and content of the PDF that the user receives. */
-async function receivePdf(page: Page, button: string): Promise<{ name: string; text: string }> {
-  const [file] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
-  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'latin1') };
-}
-
 test('a visitor fills in a change of guardianship and takes it away', async ({ page }) => {
   const next = page.getByRole('button', { name: 'Berikutnya' });
 
@@ -27,7 +20,7 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
     await expect(page.getByRole('button', { name: 'Borang' })).toHaveCount(9);
     await checkScreen(page, 'list');
     await press(page, 'JP008 - Borang Pertukaran Hak Penjagaan');
-    const sample = await receivePdf(page, 'sini');
+    const sample = await download(page, 'sini');
     expect(sample.name).toBe('Borang_JP008_-_Borang_Pertukaran_Hak_Penjagaan.pdf');
     expect(sample.text).toMatch(/^%PDF/);
   });
@@ -73,7 +66,7 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
     await expect(page.getByText('Terima kasih.')).toBeVisible();
     await checkScreen(page, 'thanks');
 
-    const { name, text } = await receivePdf(page, 'Muat Turun');
+    const { name, text } = await download(page, 'Muat Turun');
     expect(name).toBe('JP008_BORANG_PERTUKARAN_HAK_PENJAGAAN.pdf');
     for (const typed of ["SITI O'NEIL", '101002003004005', 'siti@kx.my', 'bapa kandung'])
       expect(text).toContain(typed);
@@ -152,7 +145,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
     await next.click();
     await press(page, 'Sah');
-    const { name, text } = await receivePdf(page, 'Muat Turun');
+    const { name, text } = await download(page, 'Muat Turun');
     expect(name).toBe('BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf');
     for (const typed of ['31/01/1950', 'AISYAH', 'Isteri', 'HASSAN', 'Anak lelaki'])
       expect(text).toContain(typed);

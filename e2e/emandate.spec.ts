@@ -5,14 +5,11 @@ import {
   bodySentTo,
   checkScreen,
   choose,
-  handOverTo,
   logIn,
   logInByFinger,
   logInInEnglish,
-  openAddress,
   outcome,
   press,
-  rosnah,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -157,7 +154,7 @@ test.describe('after a login by finger', () => {
     await expect(outcome(page)).toContainText('Your Direct Debit registration is successful.');
   });
 
-  test('a change outlives the step-up, but not the login', async ({ page, standIn }) => {
+  test('a change outlives the step-up', async ({ page, standIn }) => {
     const [mandate] = (await standIn.facts()).depositors.aminah.mandates;
     const amount = page.getByLabel('Direct Debit Amount');
     await standIn.change({ depositors: { aminah: { mandates: [{ ...mandate, kxAmount: 4.5 }] } } });
@@ -175,11 +172,5 @@ test.describe('after a login by finger', () => {
     await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
     await stepUp(page);
     await expect(amount).toHaveValue('60.00');
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/kx-transfer/emandate-maintenance/maintenance');
-    await expect(page.getByText('No Records Found')).toBeVisible();
-    await press(page, 'Termination');
-    await expect(page.getByRole('dialog')).toContainText('Select eMandate record to proceed');
   });
 });

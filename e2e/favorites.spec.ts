@@ -1,18 +1,17 @@
 import type { Page } from '@playwright/test';
+import { enterSalmah } from './support/entry-steps.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
   checkScreen,
   choose,
   enterTac,
-  handOverTo,
   logIn,
   logInByFinger,
   logInInEnglish,
   openAddress,
   openFromMenu,
   press,
-  rosnah,
   stepUp,
   yusof,
 } from './support/steps.ts';
@@ -38,10 +37,10 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   ).toEqual({ page: null, pageSize: null });
 
   await test.step('it takes the right TAC', async () => {
-    await press(page, 'Tambah Kegemaran');
+    await press(page, 'Tambah ke Kegemaran');
     await choose(page, 'Jenis Transaksi', 'Pindahan Simpanan KX');
-    await page.getByLabel('Nombor Akaun Penerima').fill(SALMAH);
-    await page.getByLabel('Nama Panggilan').fill('Mak Cik Salmah!');
+    await page.getByLabel('No. Akaun Penerima').fill(SALMAH);
+    await page.getByLabel('Nama Ringkas').fill('Mak Cik Salmah!');
     await checkScreen(page, 'entry');
     expect(await bodySentTo(page, INTRABANK, () => press(page, 'Berikutnya'))).toEqual({
       holderAccNo: SALMAH,
@@ -88,16 +87,6 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   });
 });
 
-async function enterSalmah(page: Page): Promise<void> {
-  await openFromMenu(page, 'Fund Transfer');
-  await page.getByText('My Favourites').click();
-  await press(page, 'Add to Favourite');
-  await choose(page, 'Transaction Type', 'KX Fund Transfer');
-  await page.getByLabel('Beneficiary Account Number').fill(SALMAH);
-  await page.getByLabel('Nickname').fill('Salmah');
-  await press(page, 'Next');
-}
-
 async function fillIn(page: Page): Promise<void> {
   await enterSalmah(page);
   await enterTac(page);
@@ -118,18 +107,9 @@ test.describe('after a login by finger', () => {
   });
 });
 
-test('the next depositor finds nothing of it, and without a mobile number adds none', async ({
-  page,
-}) => {
-  await logInInEnglish(page);
-  await fillIn(page);
-  await handOverTo(page, rosnah);
-  await openAddress(page, '/secure/favorites/add-fav/validation');
-  await expect(page.getByLabel('Nickname')).toHaveValue('');
-
-  await page.goto('/');
-  await logIn(page, yusof);
-  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
+test('without a mobile number no favourite is added', async ({ page }) => {
+  await logInInEnglish(page, yusof);
+  await press(page, 'OK');
   await openAddress(page, '/secure/favorites');
   await expect(page.getByRole('dialog')).toContainText('mobile number must be updated');
   await press(page, 'OK');

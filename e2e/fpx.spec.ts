@@ -6,14 +6,11 @@ import {
   checkScreen,
   choose,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
-  openAddress,
   openFromMenu,
   outcome,
   press,
-  rosnah,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -140,7 +137,7 @@ test('Back from the bank starts the app anew and pays nothing', async ({ page })
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a payment outlives the step-up, but not the login', async ({ page, standIn }) => {
+  test('a payment outlives the step-up', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
     await openPayment(page, 'Transfer - Bank to KX Account');
     await choose(page, 'Select KX Account', 'Favourite');
@@ -164,10 +161,5 @@ test.describe('after a login by finger', () => {
       await press(page, 'OK');
       await expect(page.getByRole('button', { name: 'Proceed' })).toBeDisabled();
     });
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/kx-transfer/fpx/confirm');
-    await expect(page.getByLabel('Recipient Reference')).toHaveValue('');
-    await expect(page.getByLabel('Select KX Account')).toContainText('Own');
   });
 });

@@ -1,44 +1,28 @@
-import type { Page } from '@playwright/test';
-import { khadijah, openHajj, startAs } from './support/hajj-steps.ts';
 import {
-  aminah,
+  answerAppeal,
+  fillInGeneralAppeal,
+  khadijah,
+  openAppealForm,
+  openHajj,
+} from './support/hajj-steps.ts';
+import {
   bodySentTo,
   checkScreen,
   choose,
   farid,
   fileBehind,
+  logInInEnglish,
   press,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-async function openForm(page: Page): Promise<void> {
-  await openHajj(page, 'Hajj Appeal');
-  await page.getByLabel('Apply Hajj Appeal').check();
-  await press(page, 'Next');
-  await press(page, 'Agree');
-}
-
-async function answer(page: Page): Promise<void> {
-  await page.getByRole('group', { name: 'hajj before' }).getByLabel('No').check();
-  await page.getByRole('group', { name: 'short notice' }).getByLabel('Yes').check();
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
-  await page.getByLabel('I declare that I am able').check();
-}
-
-async function fillInGeneralAppeal(page: Page): Promise<void> {
-  await openForm(page);
-  await choose(page, 'Hajj Appeal Category', 'General appeal');
-  await press(page, 'Next');
-  await answer(page);
-}
-
 test('an appeal that ends at the sadaqah', async ({ page }) => {
   test.slow();
   const main = page.getByRole('main');
   const category = (name: string) => choose(page, 'Hajj Appeal Category', name);
-  await startAs(page, farid, 'en');
-  await openForm(page);
+  await logInInEnglish(page, farid);
+  await openAppealForm(page);
 
   await test.step('the category decides what is asked', async () => {
     await category('Age or health');
@@ -61,7 +45,7 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
 
   await test.step('the answers are sent, the akad is not', async () => {
     await expect(main).toContainText(/581102\*{6}.*To serve as mahram/);
-    await answer(page);
+    await answerAppeal(page);
     await checkScreen(page, 'questions');
     const body = await bodySentTo(page, '/appeal/apply', () => press(page, 'Submit'));
     expect(body).toMatchObject({ disclaimer1: { agree: false }, disclaimer2: { agree: true } });
@@ -78,6 +62,8 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
     await checkScreen(page, 'invitation');
     await press(page, 'Agree');
     await expect(page).toHaveTitle(/Sadaqah/);
+    await expect(page.getByLabel('From Account')).toContainText(farid.accounts[0].number);
+    await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
   });
 
   await test.step('a second appeal changes the first; Back empties the form', async () => {
@@ -90,7 +76,7 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
 
 test('appeals that come to nothing', async ({ page, standIn }) => {
   const main = page.getByRole('main');
-  await startAs(page, aminah, 'en');
+  await logInInEnglish(page);
 
   await test.step('a failed one has its reason, and no way on', async () => {
     await fillInGeneralAppeal(page);
@@ -122,7 +108,7 @@ test('appeals that come to nothing', async ({ page, standIn }) => {
 testUnansweredSubmit({
   name: 'the hajj appeal',
   operation: 'PUT /appeal/apply',
-  start: (page) => startAs(page, farid, 'en'),
+  start: (page) => logInInEnglish(page, farid),
   fillIn: fillInGeneralAppeal,
   submit: (page) => press(page, 'Submit'),
   entry: (page) => page.getByText('General appeal'),

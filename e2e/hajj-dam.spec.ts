@@ -1,14 +1,13 @@
-import type { Page } from '@playwright/test';
-import { openHajj, startAs } from './support/hajj-steps.ts';
+import { enterOwnDam, openHajj } from './support/hajj-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   EMPTIED,
-  aminah,
   checkScreen,
   choose,
   fileBehind,
   logInByFinger,
+  logInInMalay,
   openFromMenu,
   press,
   stepUp,
@@ -16,20 +15,12 @@ import {
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-async function enterOwnDam(page: Page): Promise<void> {
-  await openHajj(page, 'Dam Payment');
-  await press(page, 'Agree');
-  await page.getByLabel('Own').check();
-  await choose(page, 'Dam Type Please', 'Tamattu’');
-  await press(page, 'Next');
-}
-
 test('dam is paid for somebody else and found in the balance', async ({ page }) => {
   test.slow();
   const main = page.getByRole('main');
   const name = page.getByRole('textbox', { name: 'Nama' });
-  await startAs(page, aminah, 'bm');
-  await openHajj(page, 'Bayaran Dam');
+  await logInInMalay(page);
+  await openHajj(page, 'Pembayaran Dam');
   await press(page, 'Setuju');
 
   await test.step('"Own" forgets the third party', async () => {
@@ -68,7 +59,7 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
   });
 
   await test.step('the next payment begins anew, and the accounts show what is left', async () => {
-    await openHajj(page, 'Bayaran Dam');
+    await openHajj(page, 'Pembayaran Dam');
     await press(page, 'Setuju');
     await expect(page.getByLabel('Pihak Ketiga')).not.toBeChecked();
     await openFromMenu(page, 'Ringkasan Akaun');

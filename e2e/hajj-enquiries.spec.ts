@@ -1,10 +1,12 @@
-import { khadijah, openHajj, startAs, zaiton } from './support/hajj-steps.ts';
+import { khadijah, openHajj, zaiton } from './support/hajj-steps.ts';
 import {
   bodySentTo,
   checkScreen,
   choose,
   farid,
   fileBehind,
+  logInInEnglish,
+  logInInMalay,
   press,
   yusof,
 } from './support/steps.ts';
@@ -13,13 +15,13 @@ import { expect, test } from './support/test.ts';
 test('a successful appeal leads to the offer and its letter', async ({ page, standIn }) => {
   const popup = page.getByRole('dialog');
   const letter = 'Muat Turun Surat Tawaran Haji';
-  await startAs(page, zaiton, 'bm');
+  await logInInMalay(page, zaiton);
 
   await test.step("the appeal's status", async () => {
     await openHajj(page, 'Rayuan Haji');
     await page.getByLabel('Semak Status Rayuan Haji').check();
     await press(page, 'Berikutnya');
-    await expect(page.getByText('Rayuan Haji anda berjaya.')).toBeVisible();
+    await expect(page.getByText('Rayuan Haji anda telah berjaya.')).toBeVisible();
     await checkScreen(page, 'status of the appeal');
     expect(await fileBehind(page, 'Muat Turun')).toBe('HajjAppealStatus.pdf');
     await press(page, 'Pergi ke Semakan Tawaran Haji');
@@ -54,7 +56,7 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
 
 test('a pilgrim who has accepted reads her answer and her flights', async ({ page }) => {
   const main = page.getByRole('main');
-  await startAs(page, khadijah, 'en');
+  await logInInEnglish(page, khadijah);
 
   await test.step("the guide to the pilgrims' app", async () => {
     await openHajj(page);
@@ -107,7 +109,7 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
 test('a course is found', async ({ page }) => {
   const main = page.getByRole('main');
   const search = () => bodySentTo(page, '/hajj/list', () => press(page, 'Cari Kursus'));
-  await startAs(page, farid, 'bm');
+  await logInInMalay(page, farid);
   await openHajj(page, 'Kursus Haji');
 
   await test.step('the basic course has modules', async () => {
@@ -127,7 +129,7 @@ test('a course is found', async ({ page }) => {
     await expect(page.getByRole('button', { name: 'Cari Kursus' })).toBeDisabled();
     await choose(page, 'Negeri', 'Perlis');
     expect(await search()).toEqual({ courseType: '03', state: '02' });
-    await expect(main).toContainText('Tiada rekod Kursus Haji');
+    await expect(main).toContainText('Tiada rekod ditemui untuk Kursus Haji');
     await expect(main).not.toContainText('Modul Kursus');
     await page.locator('kx-form-foot').getByRole('button', { name: 'Padam' }).click();
     await expect(main).not.toContainText(/Tiada rekod|Perlis/);
@@ -135,7 +137,7 @@ test('a course is found', async ({ page }) => {
 });
 
 test('without a mobile number the menu does nothing', async ({ page }) => {
-  await startAs(page, yusof, 'en');
+  await logInInEnglish(page, yusof);
   await press(page, 'OK');
   await press(page, 'MENU');
   await page.getByRole('link', { name: 'Hajj Services' }).click();

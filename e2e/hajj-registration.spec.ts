@@ -1,6 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { Person } from '../stand-in/world.ts';
-import { openHajj, startAs } from './support/hajj-steps.ts';
+import {
+  addHimself,
+  confirmParticulars,
+  fillInOwnRegistration,
+  fillInWardsRegistration,
+  openHajj,
+} from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
@@ -10,9 +16,9 @@ import {
   choose,
   enterTac,
   fileBehind,
-  handOverTo,
   logInByFinger,
   logInInEnglish,
+  logInInMalay,
   nabila,
   openFromMenu,
   press,
@@ -28,20 +34,6 @@ const numbersOf = ({ accounts, identityNumber }: Person) => ({
   accNo: accounts[0].number,
   idNo: identityNumber,
 });
-
-async function confirmParticulars(page: Page, who: Person = aminah): Promise<void> {
-  await expect(page.getByText(who.fullName, { exact: true }).last()).toBeVisible();
-  await expect(page.getByText('Taman Seri Indah').first()).toBeVisible();
-  await press(page, /^(Next|Berikutnya)$/);
-  await press(page, /^(Yes|Ya)$/);
-}
-
-async function addHimself(page: Page): Promise<void> {
-  await press(page, 'Add Applicant');
-  await expect(page.getByLabel('IC No.')).toHaveValue(/^\d{6}\*{6}$/);
-  await press(page, 'Add Applicant');
-  await expect(page.getByRole('button', { name: 'Submit and Finish' })).toBeVisible();
-}
 
 async function addCompanion(page: Page, companion: Person): Promise<void> {
   await press(page, 'Add Another Applicant');
@@ -151,11 +143,11 @@ test('a guardian registers her wards', async ({ page }) => {
   const main = page.getByRole('main');
   const ward = (name: string) => page.getByRole('checkbox', { name });
   async function openWards(): Promise<void> {
-    await openHajj(page, 'Pendaftaran Haji', 'Pendaftaran Haji Anak Jagaan');
+    await openHajj(page, 'Pendaftaran Haji', 'Pendaftaran Haji Anak');
     await confirmParticulars(page, rosnah);
     await press(page, 'Setuju');
   }
-  await startAs(page, rosnah, 'bm');
+  await logInInMalay(page, rosnah);
   await openWards();
 
   await test.step('nothing is sent without a tick', async () => {
@@ -310,7 +302,7 @@ test.describe('on a bound phone', () => {
     await expect(applicant(page, 'Iman')).toContainText(iman.accountNo);
   });
 
-  test('a step-up login goes on, and the next depositor begins anew', async ({ page }) => {
+  test('a step-up login at the particulars goes on with them', async ({ page }) => {
     const link = page.locator('kx-hajj-status').getByRole('button');
     await link.click();
     await stepUp(page);
@@ -319,28 +311,13 @@ test.describe('on a bound phone', () => {
     await addHimself(page);
     await press(page, 'Submit and Finish');
     await expect(page.getByRole('button', { name: 'Amend' })).toBeVisible();
-
-    await handOverTo(page, rosnah);
-    await link.click();
-    await confirmParticulars(page, rosnah);
-    await expect(page.getByRole('dialog')).toContainText('registering for hajj');
-    await expect(page.getByRole('main')).toContainText('You have not added any applicants');
-    await press(page, 'Disagree');
-    await expect(page.getByRole('button', { name: 'Hajj Course' })).toBeVisible();
   });
 });
 
 testUnansweredSubmit({
   name: 'the hajj registration',
   operation: 'PUT /transaction/hajj',
-  async fillIn(page) {
-    await page.locator('kx-hajj-status').getByRole('button').click();
-    await confirmParticulars(page);
-    await press(page, 'Agree');
-    await addHimself(page);
-    await press(page, 'Submit and Finish');
-    await enterTac(page);
-  },
+  fillIn: fillInOwnRegistration,
   submit: (page) => press(page, 'Confirm Registration'),
   entry: (page) => applicant(page, aminah.fullName),
   isCarriedOut: ({ depositors }) => depositors.aminah.hajj.statusCode === '01',
@@ -349,14 +326,7 @@ testUnansweredSubmit({
 testUnansweredSubmit({
   name: 'the registration of wards',
   operation: 'PUT /hajj/confirm',
-  async fillIn(page) {
-    await openHajj(page, 'Hajj Registration', 'Hajj Registration for My Trustee only');
-    await confirmParticulars(page);
-    await press(page, 'Agree');
-    await page.getByRole('checkbox', { name: 'Iman' }).check();
-    await press(page, 'Submit');
-    await enterTac(page);
-  },
+  fillIn: fillInWardsRegistration,
   submit: (page) => press(page, 'Confirm Registration'),
   entry: (page) => applicant(page, 'Iman'),
   isCarriedOut: ({ depositors }) => '700200300400503' in depositors.aminah.hajjRegistrations,

@@ -1,18 +1,24 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { dayOf } from '../stand-in/ledger.ts';
 import { daysAgo } from '../stand-in/world.ts';
-import { close, rowsOf, windowOf } from './support/history-steps.ts';
+import {
+  close,
+  openAccount,
+  openUpcoming,
+  rowsOf,
+  search,
+  windowOf,
+} from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
   checkScreen,
   choose,
+  download,
   enterTac,
   logIn,
   logInByFinger,
   logInInEnglish,
-  openFromMenu,
   press,
   stepUp,
 } from './support/steps.ts';
@@ -21,22 +27,6 @@ import { fillIn, openTransfer } from './support/transfer-steps.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const ACCOUNT = '100200300400501';
-
-async function openAccount(page: Page, menuEntry = 'Account Overview'): Promise<void> {
-  await openFromMenu(page, menuEntry);
-  await press(page, new RegExp(`${ACCOUNT} (Current|Baki)`));
-}
-
-async function search(page: Page, status: string, period?: string): Promise<void> {
-  await choose(page, 'Transaction Type', status);
-  if (period) await choose(page, 'History Period', period);
-  await press(page, 'Search Transactions');
-}
-
-async function download(page: Page, button: string): Promise<{ name: string; text: string }> {
-  const [file] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
-  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'latin1') };
-}
 
 test('a transfer is found in the history, with its receipt', async ({ page, standIn }) => {
   const rows = rowsOf(page);
@@ -214,12 +204,6 @@ test('a long history is there to its last record', async ({ page, standIn }) => 
   await expect(windowOf(page, 'Successful Transaction')).toContainText('REF500');
 });
 
-async function openUpcoming(page: Page): Promise<void> {
-  await openAccount(page);
-  await search(page, 'Upcoming');
-  await rowsOf(page).click();
-}
-
 async function stopNext(page: Page): Promise<void> {
   await press(page, 'Stop This Payment');
   await press(page, 'Yes');
@@ -258,6 +242,19 @@ testUnansweredSubmit({
   submit: stopNext,
   entry: (page) => page.getByText('Duit belanja'),
   isCarriedOut: ({ depositors }) => depositors.aminah.scheduledTransfers[0].remaining === 6,
+});
+
+testUnansweredSubmit({
+  name: 'stopping all payments',
+  operation: 'PUT /scheduled-trx/stop-all',
+  hasEmptyReply: true,
+  fillIn: openUpcoming,
+  async submit(page) {
+    await press(page, 'Stop All Future Payment');
+    await press(page, 'Yes');
+  },
+  entry: (page) => page.getByText('Duit belanja'),
+  isCarriedOut: ({ depositors }) => !depositors.aminah.scheduledTransfers[0]?.remaining,
 });
 
 test('a statement is read and downloaded', async ({ page }) => {

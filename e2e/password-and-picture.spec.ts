@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/login-details.ts';
 import { pictures } from '../stand-in/pictures.ts';
 import { holdReply } from './support/late-reply.ts';
-import { openFromProfile } from './support/security-steps.ts';
 import {
   aminah,
   bodySentTo,
@@ -10,8 +9,10 @@ import {
   enterTac,
   logIn,
   logInInEnglish,
+  logInInMalay,
   logOutToLogin,
   openAddress,
+  openFromProfile,
   openInEnglish,
   outcome,
   popup,
@@ -74,6 +75,11 @@ test('an expired password is changed before anything else, and the new one logs 
     await enterTac(page);
     await press(page, 'Submit');
     await expect(outcome(page)).toContainText('successfully changed your password');
+    await expect(back).toBeVisible();
+    // Paper has no use for it.
+    await page.emulateMedia({ media: 'print' });
+    await expect(back).toBeHidden();
+    await page.emulateMedia({ media: null });
     await back.click();
     await expect(page.getByRole('button', { name: 'Update Particular' })).toBeVisible();
   });
@@ -82,9 +88,7 @@ test('an expired password is changed before anything else, and the new one logs 
 test('a new password and a new picture hold at the next login', async ({ page }) => {
   const submit = page.getByRole('button', { name: 'Hantar' });
   const picture = (key: string) => page.locator(`img[src$="${pictures[key]}"]`);
-  await page.goto('/');
-  await logIn(page);
-  await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+  await logInInMalay(page);
   await openAddress(page, '/secure/my-profile');
   await expect(page.getByRole('main').getByRole('button')).toHaveCount(5);
   await checkScreen(page, 'profile menu');

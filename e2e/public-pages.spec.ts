@@ -67,13 +67,13 @@ test.describe('with a known position', () => {
     await expect(page.getByText('Johor Bahru')).toBeVisible();
     await expect(page.getByRole('alert')).toBeHidden();
     await expect(page.getByRole('paragraph').filter({ hasText: /^Zohor/ })).toContainText('13:10');
-    await expect(page.getByAltText('Qibla')).toBeHidden();
+    await expect(page.getByAltText('Kiblat')).toBeHidden();
 
     await page.evaluate(() => localStorage.setItem('kx.heading', '90'));
     await page.getByRole('link', { name: 'Velmora' }).click();
     await press(page, 'Solat');
     // The Kaaba lies at 293 degrees from here; the phone looks east.
-    await expect(page.getByAltText('Qibla')).toHaveCSS('rotate', /^20[23]/);
+    await expect(page.getByAltText('Kiblat')).toHaveCSS('rotate', /^20[23]/);
     await checkScreen(page, 'prayer times');
   });
 });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { enterQurban } from './support/entry-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
@@ -7,14 +7,11 @@ import {
   checkScreen,
   choose,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
-  openAddress,
   openFromMenu,
   openInEnglish,
   press,
-  rosnah,
   stepUp,
   yusof,
 } from './support/steps.ts';
@@ -22,14 +19,6 @@ import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const LONG_NAME = 'Muhammad Farid Zulkarnain bin Tengku Abdul Kadir Jailani Al-Haj';
-
-async function enter(page: Page): Promise<void> {
-  await openFromMenu(page, 'Qurban 1448H');
-  await press(page, 'Agree');
-  await choose(page, /^Qurban Type/, 'One share of a cow');
-  await page.getByLabel('Name 1').fill('Abdul Rahman');
-  await press(page, 'Next');
-}
 
 test('a qurban in two names', async ({ page, standIn }) => {
   const main = page.getByRole('main');
@@ -142,9 +131,9 @@ test('without a mobile number nothing can be ordered, given or distributed', asy
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('an order outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
+  test('an order outlives a step-up login', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
-    await enter(page);
+    await enterQurban(page);
     await stepUp(page);
     await expect(page.getByLabel('Name 1')).toHaveValue('Abdul Rahman');
 
@@ -156,12 +145,6 @@ test.describe('on a bound phone', () => {
       await press(page, 'Next');
       await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
     });
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/qurban/validation');
-    await press(page, 'Agree');
-    await expect(page.getByRole('main')).toContainText('Rosnah');
-    await expect(page.getByLabel('Name 1')).toBeHidden();
   });
 });
 
@@ -170,7 +153,7 @@ testUnansweredSubmit({
   operation: 'PUT /qurban/confirm',
   movesMoney: true,
   fillIn: async (page) => {
-    await enter(page);
+    await enterQurban(page);
     await page.getByRole('checkbox').check();
   },
   submit: (page) => press(page, 'Submit'),

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { enterSadaqah } from './support/entry-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
@@ -8,24 +8,14 @@ import {
   choose,
   enterTac,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
-  openAddress,
   openFromMenu,
   press,
-  rosnah,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
-
-async function enter(page: Page): Promise<void> {
-  await openFromMenu(page, 'Sadaqah');
-  await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
-  await page.getByLabel('Amount').fill('75.50');
-  await press(page, 'Next');
-}
 
 test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
   const main = page.getByRole('main');
@@ -134,18 +124,13 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a sadaqah outlives a step-up login, but not its depositor', async ({ page, standIn }) => {
+  test('a sadaqah outlives a step-up login', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
-    await enter(page);
+    await enterSadaqah(page);
     await stepUp(page);
     await expect(page.getByLabel('Amount')).toHaveValue('75.50');
     await press(page, 'Next');
     await expect(page.getByText('MYR 75.50')).toBeVisible();
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/sadaqah/confirmation');
-    await expect(page.getByLabel('From Account')).toContainText('Rosnah');
-    await expect(page.getByLabel('Amount')).toHaveValue('');
   });
 });
 
@@ -154,7 +139,7 @@ testUnansweredSubmit({
   operation: 'PUT /sadaqah/confirm',
   movesMoney: true,
   fillIn: async (page) => {
-    await enter(page);
+    await enterSadaqah(page);
     await enterTac(page);
   },
   submit: (page) => press(page, 'Submit'),

@@ -1,5 +1,4 @@
 import type { Page, Route } from '@playwright/test';
-import { openFromProfile } from './support/security-steps.ts';
 import {
   bodySentTo,
   checkScreen,
@@ -7,6 +6,7 @@ import {
   logInInEnglish,
   logOutToLogin,
   openFromMenu,
+  openFromProfile,
   popup,
   press,
   rosnah,

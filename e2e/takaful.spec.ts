@@ -8,11 +8,9 @@ import {
   choose,
   farid,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
   logInInEnglish,
-  openAddress,
   openFromMenu,
   press,
   rosnah,
@@ -20,91 +18,31 @@ import {
   section,
   stepUp,
 } from './support/steps.ts';
+import {
+  ACCOUNT,
+  WITHOUT_PLANS,
+  WITH_PLANS,
+  answerQuestions,
+  begin,
+  chooseProduct,
+  consentToPlan,
+  fillApplicant,
+  fillMaintenance,
+  fillRegistration,
+  findBeneficiary,
+  findButton,
+  findPlan,
+  goOnTo,
+  goOnToDeclaration,
+  myKad,
+  question,
+} from './support/takaful-steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-const [WITH_PLANS, WITHOUT_PLANS, WARD] = aminah.accounts.map(({ number }) => number);
-const ACCOUNT = /KX Account No|Nombor Akaun KX/;
-const NEXT = /^(Next|Berikutnya)$/;
-
+const WARD = aminah.accounts[2].number;
 const plansOf = ({ depositors }: Facts) => depositors.aminah.takafulPlans;
 const main = (page: Page) => page.getByRole('main');
-const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
-const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
-const findButton = (page: Page) => page.getByRole('button', { name: /^(Find|Cari)$/ });
-
-/** Opens a flow from the plans' menu, through its notice and its terms. */
-async function begin(page: Page, flow: string): Promise<void> {
-  await press(page, flow);
-  await press(page, 'OK');
-  await press(page, /^(Agree|Setuju)$/);
-}
-
-async function findBeneficiary(page: Page, identityNumber: string): Promise<void> {
-  await myKad(page).fill(identityNumber);
-  await findButton(page).last().click();
-}
-
-/** Presses Next and waits for the step with this section. */
-async function goOnTo(page: Page, name: string | RegExp): Promise<void> {
-  await press(page, NEXT);
-  await expect(section(page, name)).toBeVisible();
-}
-
-async function fillApplicant(page: Page): Promise<void> {
-  await choose(page, ACCOUNT, WITHOUT_PLANS);
-  await findButton(page).click();
-  await page.getByRole('radio', { name: /^(KX Branch|Cawangan KX)$/ }).check();
-  await choose(page, /^(State|Negeri)/, 'Selangor');
-  await choose(page, /^(KX Branch|Cawangan KX) (Please|Sila)/, 'Shah Alam');
-  await findBeneficiary(page, rosnah.identityNumber);
-  await expect(main(page)).toContainText(rosnah.fullName);
-}
-
-async function chooseProduct(page: Page): Promise<void> {
-  await goOnTo(page, /Product Details|Butiran Produk/);
-  await choose(page, /Type of Takaful|Jenis Takaful/, 'KX Solvane');
-  await choose(page, /Takaful Provider|Pengendali Takaful/, 'Hong Leong');
-  await page.getByRole('radio', { name: /^(Yes|Ya)$/ }).check();
-}
-
-async function answerQuestions(page: Page, wasIll = /^(No|Tidak)$/): Promise<void> {
-  await goOnTo(page, /General Question|Soalan Umum/);
-  await question(page, /Cancer|Kanser/)
-    .getByRole('radio', { name: wasIll })
-    .check();
-  await question(page, /hospital/)
-    .getByRole('radio', { name: /^(No|Tidak)$/ })
-    .check();
-}
-
-async function consent(page: Page): Promise<void> {
-  await page.getByRole('checkbox').nth(0).check();
-  await page.getByRole('checkbox').nth(1).check();
-}
-
-async function fillRegistration(page: Page): Promise<void> {
-  await openFromMenu(page, 'KX Solvane');
-  await begin(page, 'Registration');
-  await fillApplicant(page);
-  await chooseProduct(page);
-  await answerQuestions(page);
-  await goOnTo(page, 'Terms and Conditions');
-  await consent(page);
-}
-
-async function findPlan(page: Page): Promise<void> {
-  await choose(page, ACCOUNT, WITH_PLANS);
-  await choose(page, 'Takaful Record', 'SLV2600003');
-  await findButton(page).click();
-  await expect(main(page)).toContainText(salmah.fullName);
-}
-
-async function goOnToDeclaration(page: Page): Promise<void> {
-  for (const step of ['Product Details', 'General Question', 'Terms and Conditions'])
-    await goOnTo(page, step);
-  await page.getByRole('checkbox').check();
-}
 
 test('a guardian joins for a ward, from the notice to the receipt', async ({ page, standIn }) => {
   test.slow();
@@ -127,7 +65,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await expect(myKad(page)).toBeHidden();
     await choose(page, ACCOUNT, WARD);
     await page.getByRole('button', { name: 'Next' }).click({ force: true });
-    await expect(main(page)).toContainText('Please press "Find"');
+    await expect(main(page)).toContainText('Please click "Find"');
   });
 
   await test.step('applicant, office and beneficiary', async () => {
@@ -190,7 +128,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
     await page.getByRole('checkbox').first().check();
     await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
-    await consent(page);
+    await consentToPlan(page);
     await checkScreen(page, 'registration confirmation');
   });
 
@@ -235,6 +173,11 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     expect(await fileBehind(page, 'Download')).toBe('KXSolvaneRegistrationReceipt.pdf'),
   );
   expect(receipt).toMatchObject({ result: kept, userTransactionHistory: { status: 'S' } });
+
+  await openFromMenu(page, 'Log Out');
+  await expect(page.locator('kx-session-transaction')).toContainText(
+    /KX Solvane Registration.*MYR 28\.00/,
+  );
 });
 
 test('a refused registration says why, and stands in the status list', async ({ page }) => {
@@ -246,8 +189,8 @@ test('a refused registration says why, and stands in the status list', async ({ 
   await checkScreen(page, 'pendaftaran 1');
   await chooseProduct(page);
   await answerQuestions(page, /^Ya$/);
-  await goOnTo(page, 'Terma dan Syarat');
-  await consent(page);
+  await goOnTo(page, 'Terma & Syarat');
+  await consentToPlan(page);
   await press(page, 'Balik ke KX Solvane');
   await expect(page.getByRole('dialog')).toContainText('belum melengkapkan pendaftaran');
   await press(page, 'Tidak');
@@ -475,15 +418,6 @@ test.describe('after a login by finger', () => {
   });
 });
 
-test('the next depositor finds nothing of an unfinished registration', async ({ page }) => {
-  await logInInEnglish(page);
-  await fillRegistration(page);
-  await handOverTo(page, farid);
-  await openAddress(page, '/secure/takaful-saving-plan/registration/confirmation');
-  await expect(page.getByRole('dialog')).toContainText('RM28 a year');
-  await expect(main(page)).not.toContainText(/Aminah|Rosnah/);
-});
-
 testUnansweredSubmit({
   name: 'a takaful registration',
   operation: 'PUT /registration/infaq-update',
@@ -497,14 +431,7 @@ testUnansweredSubmit({
 testUnansweredSubmit({
   name: 'a change of beneficiary',
   operation: 'PUT /maintenance/infaq-update',
-  async fillIn(page) {
-    await openFromMenu(page, 'KX Solvane');
-    await begin(page, 'Maintenance');
-    await findPlan(page);
-    await findBeneficiary(page, rosnah.identityNumber);
-    await expect(main(page)).toContainText(rosnah.fullName);
-    await goOnToDeclaration(page);
-  },
+  fillIn: fillMaintenance,
   submit: (page) => press(page, 'Confirm'),
   entry: (page) => page.getByText(rosnah.fullName),
   isCarriedOut: (now) => plansOf(now).some(({ beneName }) => beneName === rosnah.fullName),

@@ -61,7 +61,7 @@ test('a form that is left open over midnight sends no day that has passed', asyn
   await logIn(page);
   await openTransfer(page);
   await fillIn(page, '10');
-  const date = page.getByLabel('Tarikh Berkuat Kuasa');
+  const date = page.getByLabel('Tarikh Kuat Kuasa');
   await date.fill('2031-03-12');
   await date.fill('2031-03-10');
   await page.clock.setSystemTime(new Date('2031-03-11T00:00:30+08:00'));

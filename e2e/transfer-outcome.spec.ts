@@ -1,35 +1,15 @@
-import type { Page } from '@playwright/test';
-import {
-  checkScreen,
-  choose,
-  enterTac,
-  logInInEnglish,
-  openFromMenu,
-  press,
-  rosnah,
-} from './support/steps.ts';
+import { fillInTransfer } from './support/entry-steps.ts';
+import { checkScreen, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const SUBMIT = '/fund-transfer/f-sendMoney';
 
-async function fillIn(page: Page): Promise<void> {
-  await openFromMenu(page, 'Fund Transfer');
-  await press(page, 'Transfer - KX to KX');
-  await expect(page.getByLabel('From Account')).toContainText('100200300400501');
-  await choose(page, 'To', 'Third Party KX Account');
-  await page.getByRole('textbox', { name: 'Crediting Account' }).fill(rosnah.accounts[0].number);
-  await page.getByLabel('Amount').fill('1250.50');
-  await page.getByLabel('Recipient Reference').fill('Rent');
-  await press(page, 'Next');
-  await enterTac(page);
-}
-
 testUnansweredSubmit({
   name: 'the transfer',
   operation: `PUT ${SUBMIT}`,
   movesMoney: true,
-  fillIn,
+  fillIn: fillInTransfer,
   submit: (page) => press(page, 'Submit'),
   entry: (page) => page.getByText('MYR 1,250.50'),
   isCarriedOut: ({ depositors }, before) =>
@@ -38,7 +18,7 @@ testUnansweredSubmit({
 
 test('a successful transfer whose reply lacks its account and amount', async ({ page }) => {
   await logInInEnglish(page);
-  await fillIn(page);
+  await fillInTransfer(page);
   await page.route(`**${SUBMIT}`, async (route) => {
     const { result } = (await (await route.fetch()).json()) as { result: object };
     await route.fulfill({ json: { result: { ...result, debitingAccount: null, amount: null } } });

@@ -1,4 +1,5 @@
-import { checkScreen, choose, logIn, openFromMenu, press } from './support/steps.ts';
+import { followPayment } from './support/history-steps.ts';
+import { checkScreen, choose, fileBehind, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
 
@@ -59,9 +60,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('the receipt is a PDF to share', async () => {
-    const download = page.waitForEvent('download');
-    await press(page, 'Muat Turun');
-    expect((await download).suggestedFilename()).toBe('FundTransfer.pdf');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('FundTransfer.pdf');
   });
 
   await test.step('another transfer begins empty', async () => {
@@ -73,6 +72,13 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   await test.step('the list of accounts shows what is left', async () => {
     await openFromMenu(page, 'Ringkasan Akaun');
     await expect(page.getByText('MYR 1,233,317.39').first()).toBeVisible();
+  });
+
+  await followPayment(page, {
+    account: '100200300400501',
+    amount: 'MYR 1,250.50',
+    details: /100200300400601.*Sewa rumah/,
+    summary: /100200300400501.*100200300400601.*Rosnah/,
   });
 });
 
@@ -100,6 +106,8 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   await checkScreen(page, 'repeating outcome');
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
+  await openFromMenu(page, 'Log Keluar');
+  await expect(page.locator('kx-session-transaction')).toContainText(/700200300400503.*MYR 50\.00/);
 });
 
 test('a transfer that the depositor has restricted', async ({ page, standIn }) => {

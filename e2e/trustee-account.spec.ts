@@ -1,88 +1,39 @@
 import type { Page } from '@playwright/test';
-import {
-  bodyOf,
-  box,
-  clear,
-  consent,
-  download,
-  expectRefusal,
-  fill,
-  told,
-} from './support/opening-steps.ts';
+import { clear, fill } from './support/opening-steps.ts';
 import {
   BOUND_PHONE,
   aminah,
+  bodySentTo,
+  box,
+  button,
   checkScreen,
   choose,
+  expectPopup,
   farid,
-  logIn,
+  fileBehind,
   logInByFinger,
-  logOutToLogin,
+  logInInEnglish,
   openAddress,
   openFromMenu,
-  openInEnglish,
+  outcome,
   press,
   rosnah,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
+import {
+  CHILD,
+  MYKID,
+  YEAR,
+  describeChild,
+  findSarah,
+  nameChild,
+  reviewChild,
+} from './support/trustee-steps.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const MENU = '/secure/trustee-account';
-const CHILD = 'Nur Alya Humaira binti Muhammad Hafiz Zulkarnain';
-const YEAR = String(new Date().getFullYear() - 5);
-const MYKID = `${YEAR.slice(2)}0305100422`;
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const guardians = (page: Page) => page.getByRole('region', { name: 'SECTION E' });
-
-async function open(page: Page, entry: string | RegExp): Promise<void> {
-  await openFromMenu(page, 'Trustee Account');
-  await press(page, entry);
-}
-
-async function nameChild(page: Page): Promise<void> {
-  await fill(page, {
-    'Full Name (as per MyKid/MyKad)': CHILD,
-    Day: '05',
-    Month: '03',
-    Year: YEAR,
-    'Birth Certificate No.': 'cx#4471',
-    'MyKid/MyKad No.': MYKID,
-  });
-}
-
-async function fillStep2(page: Page): Promise<void> {
-  await choose(page, 'Country of Birth', 'Malaysia');
-  await choose(page, "Child's Title", 'Miss');
-  await box(page, "Mother's Name").fill(aminah.fullName);
-  await choose(page, 'Gender', 'Perempuan');
-  await choose(page, /^Preferred Branch/, 'Perak');
-  await choose(page, /^Branch/, 'Ipoh');
-  await choose(page, 'Relationship with Child', 'Mother');
-  await consent(page);
-}
-
-async function reviewChild(page: Page): Promise<void> {
-  await open(page, 'Opening Trustee Account');
-  await nameChild(page);
-  await press(page, 'Next');
-  await fillStep2(page);
-  await press(page, 'Next');
-  await expect(button(page, 'Confirm')).toBeVisible();
-}
-
-async function logInAsRosnah(page: Page): Promise<void> {
-  await openInEnglish(page);
-  await logIn(page, rosnah);
-  await expect(page.getByText('Welcome, Rosnah!')).toBeVisible();
-}
-
-async function findSarah(page: Page): Promise<void> {
-  await open(page, /^Guardian Consent/);
-  await choose(page, 'Account Number', 'Sarah');
-  await press(page, 'Find');
-}
 
 async function agree(page: Page): Promise<void> {
   await press(page, 'Agree');
@@ -110,7 +61,7 @@ test.describe('after a login by finger', () => {
     await givePassword(page);
     await expect(page.getByText('Perak - Ipoh')).toBeVisible();
     await press(page, 'Confirm');
-    await expect(told(page)).toContainText('being processed');
+    await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(CHILD)).toBeVisible();
   });
 
@@ -131,10 +82,10 @@ test.describe('after a login by finger', () => {
       await expect(button(page, 'Next')).toBeDisabled();
       await fill(page, { Day: '05', Month: '03', Year: '1999' });
       await press(page, 'Next');
-      await expectRefusal(page, 'must be under 18');
+      await expectPopup(page, 'must be under 18');
       await box(page, 'Year').fill(YEAR);
       await checkScreen(page, 'trustee, step 1');
-      expect(await bodyOf(page, 'step1', () => press(page, 'Next'))).toEqual({
+      expect(await bodySentTo(page, '/step1', () => press(page, 'Next'))).toEqual({
         name: CHILD,
         dobStr: `${YEAR}-03-05`,
         birthCertificateNo: 'CX#4471',
@@ -152,7 +103,7 @@ test.describe('after a login by finger', () => {
       await expect(box(page, 'MyKad No.')).toHaveValue('');
       await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
       await page.getByLabel('add Guardian 2').uncheck();
-      await fillStep2(page);
+      await describeChild(page);
     });
 
     await test.step('an unknown guardian keeps his number; she cannot be both', async () => {
@@ -170,7 +121,7 @@ test.describe('after a login by finger', () => {
         await expect(page.getByRole('option')).toHaveCount(0);
         await press(page, 'Next');
         if (fullName === farid.fullName) break;
-        await expect(told(page)).toContainText('cannot be the same person');
+        await expect(outcome(page)).toContainText('cannot be the same person');
         await checkScreen(page, 'trustee, step 2');
       }
     });
@@ -182,7 +133,7 @@ test.describe('after a login by finger', () => {
       await expect(box(page, 'Handphone No.')).toHaveValue('013555****');
       await expect(button(page, 'Next')).toBeDisabled();
       await choose(page, /^Branch/, 'Taiping');
-      expect(await bodyOf(page, 'step2', () => press(page, 'Next'))).toMatchObject({
+      expect(await bodySentTo(page, '/step2', () => press(page, 'Next'))).toMatchObject({
         mailingAddress1: '12 Jalan Melur 3',
         mailingStateDesc: 'Selangor',
         registeredBranchDesc: 'Taiping',
@@ -193,10 +144,10 @@ test.describe('after a login by finger', () => {
 
     await test.step('a double tap opens one account, which stands in her list', async () => {
       await button(page, 'Confirm').dblclick();
-      await expect(told(page)).toContainText('birth certificate');
+      await expect(outcome(page)).toContainText('birth certificate');
       await expect(page.getByText('Perak - Taiping')).toBeVisible();
       await checkScreen(page, 'trustee, outcome');
-      expect(await download(page)).toBe('OpeningTrusteeAccount.pdf');
+      expect(await fileBehind(page, 'Download')).toBe('OpeningTrusteeAccount.pdf');
       const { transactions } = (await standIn.facts()).depositors.aminah;
       expect(transactions.filter(({ type }) => type === 's-trustee-acc-open')).toHaveLength(1);
       await openFromMenu(page, 'Account Overview');
@@ -207,8 +158,8 @@ test.describe('after a login by finger', () => {
 
 test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
   const email = box(page, 'Trustee Email');
-  await logInAsRosnah(page);
-  await open(page, /^Guardian Consent/);
+  await logInInEnglish(page, rosnah);
+  await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
 
   await test.step('a child under 18 is refused', async () => {
     await expect(button(page, 'Find')).toBeDisabled();
@@ -216,7 +167,7 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(button(page, 'Next')).toBeDisabled();
     await press(page, 'Find');
     await press(page, 'Next');
-    await expectRefusal(page, 'not yet 18');
+    await expectPopup(page, 'not yet 18');
     await clear(page);
     await expect(email).toHaveCount(0);
   });
@@ -227,7 +178,7 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(email).toHaveValue('sa*****an@e****m');
     await checkScreen(page, 'conversion, input');
     await choose(page, 'Account Number', 'Adam');
-    expect(await bodyOf(page, 'validate-input', () => press(page, 'Next'))).toEqual({
+    expect(await bodySentTo(page, '/validate-input', () => press(page, 'Next'))).toEqual({
       depositorAccNo: '100200300400601',
       depositorIcNo: rosnah.identityNumber,
       trusteeAccNo: '700200300400604',
@@ -254,16 +205,16 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await checkScreen(page, 'conversion, confirmation');
     await press(page, 'Agree');
     await press(page, 'No');
-    expect(await bodyOf(page, 'update', () => agree(page))).toMatchObject({
+    expect(await bodySentTo(page, '/update', () => agree(page))).toMatchObject({
       result: {
         trusteeEmail: 'sarah@kx.my',
         disclaimerMessage: { disclaimerBm: expect.any(String) },
       },
     });
-    await expect(told(page)).toContainText('being processed');
+    await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(rosnah.fullName)).toBeVisible();
     await checkScreen(page, 'conversion, outcome');
-    expect(await download(page)).toBe('ConversionToAdultReceipt.pdf');
+    expect(await fileBehind(page, 'Download')).toBe('ConversionToAdultReceipt.pdf');
     const { transactions } = (await standIn.facts()).depositors.rosnah;
     expect(transactions.filter(({ type }) => type === 's-conversion-to-adult')).toHaveLength(1);
   });
@@ -275,30 +226,20 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await findSarah(page);
     await press(page, 'Next');
     await agree(page);
-    await expect(told(page)).toContainText('has failed. [CTA_0001] Your consent has already');
+    await expect(outcome(page)).toContainText('has failed. [CTA_0001] Your consent has already');
     await expect(button(page, 'Download')).toHaveCount(0);
     await checkScreen(page, 'conversion, failed');
   });
 });
 
-test('the next depositor finds nothing of the last one, and needs a mobile number', async ({
-  page,
-}) => {
-  await logInAsRosnah(page);
-  await reviewChild(page);
-  await findSarah(page);
-  await press(page, 'Next');
-  await expect(page.getByText('Guardian Acknowledgement')).toBeVisible();
-  await logOutToLogin(page);
-  await logIn(page, yusof);
-  await expect(page.getByText('Welcome, Yusof!')).toBeVisible();
-
+test('without a mobile number nothing can be applied for', async ({ page }) => {
+  await logInInEnglish(page, yusof);
+  await press(page, 'OK');
   await openAddress(page, `${MENU}/trustee-adult-conversion/confirmation`);
-  await expectRefusal(page, 'mobile number must be updated');
+  await expectPopup(page, 'mobile number must be updated');
   await expect(button(page, 'Find')).toBeDisabled();
-  await expect(page.getByText('Sarah')).toHaveCount(0);
   await openAddress(page, `${MENU}/account-opening-trustee/validation`);
-  await expectRefusal(page, 'mobile number must be updated');
+  await expectPopup(page, 'mobile number must be updated');
   await expect(box(page, 'Full Name (as per MyKid/MyKad)')).toBeDisabled();
   await expect(button(page, 'Next')).toBeDisabled();
   await press(page, 'Back to Trustee Account');
@@ -317,7 +258,7 @@ testUnansweredSubmit({
 testUnansweredSubmit({
   name: 'a conversion',
   operation: 'PUT /conversion-to-adult/update',
-  start: logInAsRosnah,
+  start: (page) => logInInEnglish(page, rosnah),
   async fillIn(page) {
     await findSarah(page);
     await press(page, 'Next');

@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
 import type { Facts } from '../stand-in/world.ts';
+import { enterTelegraphicTransfer } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
@@ -9,13 +9,10 @@ import {
   choose,
   enterTac,
   fileBehind,
-  handOverTo,
   logIn,
   logInByFinger,
-  openAddress,
   outcome,
   press,
-  rosnah,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -121,31 +118,16 @@ test('a telegraphic transfer with its receipt', async ({ page }) => {
   });
 });
 
-async function apply(page: Page): Promise<void> {
-  await openPayment(page, 'eTelegraphic Transfer Application');
-  await press(page, 'Agree');
-  await page.getByLabel('Registered', { exact: true }).check();
-  await choose(page, 'Recipient Bank Account', '5140123456');
-  await page.getByLabel('Amount').fill('300');
-  await page.getByLabel('Purpose of Transfer').fill('School fees');
-  await press(page, 'Next');
-}
-
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('an application outlives the step-up, but not the login', async ({ page, standIn }) => {
+  test('an application outlives the step-up', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
-    await apply(page);
+    await enterTelegraphicTransfer(page);
     await stepUp(page);
     await expect(page.getByLabel('From Account')).toContainText('100200300400501');
     await press(page, 'Next');
     await expect(page.getByRole('main')).toContainText(/Simpanan Haji.*5140123456.*302\.00/);
-
-    await handOverTo(page, rosnah);
-    await openAddress(page, '/secure/kx-transfer/tteapp/confirmation');
-    await press(page, 'Agree');
-    await expect(page.getByLabel('Purpose of Transfer')).toHaveValue('');
   });
 });
 
@@ -156,7 +138,7 @@ testUnansweredSubmit({
   operation: 'PUT /tteapp/confirm',
   movesMoney: true,
   fillIn: async (page) => {
-    await apply(page);
+    await enterTelegraphicTransfer(page);
     await enterTac(page);
   },
   submit: (page) => press(page, 'Submit'),

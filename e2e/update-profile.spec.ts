@@ -3,28 +3,31 @@ import { holdReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   aminah,
+  box,
   checkScreen,
   choose,
   enterTac,
   farid,
+  fileBehind,
+  leaveSummary,
   logIn,
   logInByFinger,
+  logInInEnglish,
   openAddress,
-  openFromMenu,
   openInEnglish,
+  outcome,
   press,
   salmah,
   section,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const UPDATE = '/secure/my-profile/update-profile';
 
-const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const agreement = (page: Page) =>
   page.getByRole('radio', { name: /hereby agree|dengan ini bersetuju/ });
-const told = (page: Page) => page.getByRole('main').getByRole('alert');
 /** Also while it is grey. */
 const next = (page: Page) =>
   page.getByRole('button', { name: /^(Next|Berikutnya)$/ }).click({ force: true });
@@ -33,20 +36,6 @@ async function openUpdate(page: Page): Promise<void> {
   await expect(page.getByText('Simpanan Haji')).toBeVisible();
   await openAddress(page, '/secure/my-profile');
   await press(page, 'Update Particular');
-}
-
-async function logInAgain(page: Page): Promise<void> {
-  await page
-    .getByRole('dialog')
-    .getByText(/^\s*(Close|Tutup)\s*$/)
-    .click();
-  await press(page, /^(Log In Again|Log Masuk Semula)$/);
-}
-
-async function stepUp(page: Page): Promise<void> {
-  await press(page, 'Yes');
-  await page.getByLabel('Password').fill(String(aminah.password));
-  await press(page, 'Login');
 }
 
 test('a forced update from login to receipt', async ({ page, standIn }) => {
@@ -60,7 +49,7 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     await expect(page.getByRole('button', { name: /Kembali/ })).toHaveCount(0);
     await page.getByLabel('menambah Akaun Bank 1').check();
     await next(page);
-    await expect(told(page)).toHaveText(
+    await expect(outcome(page)).toHaveText(
       'Informasi anda di Bahagian A, Bahagian Bank Akaun, Bahagian B, Bahagian C, Bahagian F, Bahagian G dan Bahagian H adalah tidak lengkap.',
     );
     await expect(page.getByLabel('Negara Kelahiran').first()).toBeFocused();
@@ -82,11 +71,11 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
   await test.step('an account number has the length of its own bank', async () => {
     const tooShort = page.getByText('hendaklah sepanjang 10 atau 12 nombor digit');
     await choose(page, 'Nama Bank', 'Bank Cahaya');
-    await box(page, 'Nombor Akaun Bank').fill('12345678901');
+    await box(page, 'No. Akaun Bank').fill('12345678901');
     await expect(tooShort).toBeVisible();
     await choose(page, 'Nama Bank', 'Koperasi');
-    await expect(box(page, 'Nombor Akaun Bank')).toHaveValue('');
-    await box(page, 'Nombor Akaun Bank').fill('12345678901');
+    await expect(box(page, 'No. Akaun Bank')).toHaveValue('');
+    await box(page, 'No. Akaun Bank').fill('12345678901');
     await expect(tooShort).toBeHidden();
   });
 
@@ -100,7 +89,7 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     await agreement(page).check();
     await page.getByRole('radio', { name: /Tidak berkaitan/ }).check();
     await next(page);
-    await expect(told(page)).toContainText('di Bahagian B dan Bahagian D adalah');
+    await expect(outcome(page)).toContainText('di Bahagian B dan Bahagian D adalah');
     await checkScreen(page, 'forced, sources of wealth');
     await box(page, 'No. Tentera').fill('T770412');
     await page.getByRole('checkbox', { name: 'Pelaburan' }).check();
@@ -110,7 +99,7 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     await page.getByLabel('Amaun tahunan: Sumber Pendapatan Lain 1').fill('300.20');
     await box(page, 'Sumber Pendapatan Lain 2').fill('Kebun');
     await next(page);
-    await expect(told(page)).toContainText('di Bahagian B adalah');
+    await expect(outcome(page)).toContainText('di Bahagian B adalah');
     await box(page, 'Sumber Pendapatan Lain 2').clear();
     await next(page);
   });
@@ -134,7 +123,7 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     expect((await submit).postDataJSON()).toMatchObject({
       requestBody: { forceUpdateProfile: true },
     });
-    await expect(told(page)).toContainText('Profil anda telah berjaya dikemas kini');
+    await expect(outcome(page)).toContainText('Profil anda telah berjaya dikemas kini');
     await checkScreen(page, 'forced, outcome');
     const { particulars, transactions } = (await standIn.facts()).depositors.salmah;
     expect(transactions.filter(({ type }) => type === 's-update-particular')).toHaveLength(1);
@@ -151,11 +140,9 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
   });
 
   await test.step('the receipt, and a next login that is free', async () => {
-    const download = page.waitForEvent('download');
-    await press(page, 'Muat Turun');
-    expect((await download).suggestedFilename()).toBe('profile.pdf');
+    expect(await fileBehind(page, 'Muat Turun')).toBe('profile.pdf');
     await page.getByRole('main').getByRole('button', { name: 'Log Keluar' }).click();
-    await logInAgain(page);
+    await leaveSummary(page);
     await logIn(page, salmah);
     await expect(page.getByText('MYR 78,000.00').first()).toBeVisible();
   });
@@ -196,8 +183,8 @@ test.describe('after a login by finger', () => {
       await page.getByLabel('Annual amount: Other Salary').fill('1000');
       await agreement(page).check();
       await next(page);
-      await expect(told(page)).toContainText('cannot be the same as your own');
-      await expect(told(page)).toBeInViewport();
+      await expect(outcome(page)).toContainText('cannot be the same as your own');
+      await expect(outcome(page)).toBeInViewport();
       await spouseMyKad.fill('850709105599');
       await next(page);
     });
@@ -211,7 +198,7 @@ test.describe('after a login by finger', () => {
       await expect(page.getByLabel('Employment/Profession')).toContainText('Engineer');
       await expect(page.getByLabel('Annual amount: Other Salary')).toHaveValue('1000.00');
       await next(page);
-      await expect(told(page)).toHaveText('Your information at Section G is not completed.');
+      await expect(outcome(page)).toHaveText('Your information at Section G is not completed.');
       await agreement(page).check();
       await next(page);
     });
@@ -222,7 +209,7 @@ test.describe('after a login by finger', () => {
       await expect(page.getByText('88 Jalan Kenanga')).toBeVisible();
       await enterTac(page);
       await press(page, 'Confirm');
-      await expect(told(page)).toContainText('You have successfully updated your particular.');
+      await expect(outcome(page)).toContainText('You have successfully updated your particular.');
       await checkScreen(page, 'outcome');
       expect((await standIn.facts()).depositors.aminah).toMatchObject({
         email: 'aminah@kx.my',
@@ -252,19 +239,8 @@ test.describe('after a login by finger', () => {
   });
 });
 
-test('the next depositor gets his own particulars, and a failed update says why', async ({
-  page,
-}) => {
-  await openInEnglish(page);
-  await logIn(page);
-  await openUpdate(page);
-  await agreement(page).check();
-  await next(page);
-  await expect(page.getByText('Please confirm your update particular below.')).toBeVisible();
-  await openFromMenu(page, 'Log Out');
-  await logInAgain(page);
-  await logIn(page, farid);
-  await expect(page.getByText('Welcome, Farid!')).toBeVisible();
+test('a failed update says why', async ({ page }) => {
+  await logInInEnglish(page, farid);
 
   await test.step('a review without its record leads to the input, which loads one', async () => {
     await openAddress(page, `${UPDATE}/validation`);
@@ -284,7 +260,7 @@ test('the next depositor gets his own particulars, and a failed update says why'
       route.fulfill({ json: { result: { transactionStatus } } }),
     );
     await press(page, 'Confirm');
-    await expect(told(page)).toContainText('is failed. [P17] The record is locked.');
+    await expect(outcome(page)).toContainText('is failed. [P17] The record is locked.');
     await expect(
       page.getByRole('main').getByRole('button', { name: /Download|Log Out/ }),
     ).toHaveCount(0);

@@ -11,7 +11,7 @@ export const debiting = (account: Account) => ({
   currencyCode: 'MYR',
 });
 
-export const crediting = (account: Account, creditingType: string, label: string) => ({
+const crediting = (account: Account, creditingType: string, label: string) => ({
   toAcc: account.number,
   toAccLabel: label,
   toAccountName: account.holder,
@@ -39,10 +39,10 @@ export const payingAccounts = ({ accounts, identityNumber }: Depositor) =>
     .filter(({ type }) => type === 'PA')
     .map((account) => ({ ...debiting(account), icNo: identityNumber }));
 
-export const ownAccounts = ({ accounts }: Depositor) =>
+const ownAccounts = ({ accounts }: Depositor) =>
   accounts.map((account) => crediting(account, 'own', account.nickname || 'KX-i'));
 
-export const favouriteAccounts = (world: World, { favourites }: Depositor) =>
+const favouriteAccounts = (world: World, { favourites }: Depositor) =>
   favourites.flatMap(({ number, nickname }) => {
     const found = findAccount(world, number);
     return found ? crediting(found.account, 'favourite', nickname) : [];

@@ -39,19 +39,18 @@ export function answerGateway({ method, path, headers, text }: Incoming, world: 
         error_description: 'The authentication key does not fit the request.',
       });
     const appToken = newToken();
-    world.devices.set(appToken, { appToken, key: request.deviceId });
+    world.devices.set(appToken, { key: request.deviceId });
     return { appAuthToken: appToken, versionNumber: world.latestVersion };
   }
 
   if (method === 'POST' && path === '/v1/push/register') {
     const device = world.devices.get(String(headers['app-auth-code']));
-    const { deviceId, pushNotificationToken } = parseBody(text);
+    const { deviceId } = parseBody(text);
     if (!device || device.key !== deviceId)
       throw new Refusal(401, {
         error: 'APP_TOKEN',
         error_description: 'The app token does not belong to this phone.',
       });
-    device.pushToken = String(pushNotificationToken);
     return { status: 'REGISTERED' };
   }
 

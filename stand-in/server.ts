@@ -82,7 +82,8 @@ export function createStandIn(folder: string): Server {
 }
 
 /** Starts the server and tells how to use it. */
-export function start(folder: string, port = Number(process.env.PORT ?? 4200)): void {
+export function start(folder: string): void {
+  const port = Number(process.env.PORT ?? 4200);
   const server = createStandIn(folder);
   server.on('error', (error: NodeJS.ErrnoException) => {
     const taken = error.code === 'EADDRINUSE';

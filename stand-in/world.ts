@@ -63,13 +63,11 @@ export interface Depositor extends Person {
 
 /** One run of the app. */
 export interface Device {
-  appToken: string;
   /** The phone's own identifier. */
   key: string;
   /** The run's identifier and the key that signs its requests; both are set by the public init. */
   id?: string;
   hashKey?: string;
-  pushToken?: string;
 }
 
 export interface Session {

@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
+import { globSync, readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { test } from 'node:test';
-import { joinTexts } from './texts.ts';
+import { root } from './root.ts';
+import { joinTexts, readTexts } from './texts.ts';
 
 const join = (files: Record<string, unknown>) =>
   joinTexts(
@@ -41,4 +44,28 @@ void test('a mistake is reported with its file and key', () => {
     ],
   ];
   for (const [name, files, message] of cases) assert.throws(() => join(files), message, name);
+});
+
+// Keys that are put together at run time are seen by the journeys' check of each screen.
+void test('every key that the app spells out is a text or a group', () => {
+  const pathsOf = (level: object | string, path: string[] = []): string[] => [
+    path.join('.'),
+    ...Object.entries(typeof level === 'string' ? {} : level).flatMap(([name, member]) =>
+      pathsOf(member as object | string, [...path, name]),
+    ),
+  ];
+  const [dictionary] = readTexts();
+  const known = new Set(pathsOf(dictionary));
+  // A direct debit's status words share a stem, to which the outcome is added.
+  const isKnown = (key: string) => known.has(key) || known.has(`${key}_UNSUCCESSFUL`);
+  const spelled = new RegExp(`(?<=['"\`])(${Object.keys(dictionary).join('|')})(\\.\\w+)+`, 'g');
+
+  const keys = globSync('src/app/**/*.{ts,html}', { cwd: root })
+    .filter((file) => !file.endsWith('.spec.ts'))
+    .flatMap((file) => readFileSync(resolve(root, file), 'utf8').match(spelled) ?? []);
+  assert.ok(keys.includes('COMMON.BUTTON.NEXT'));
+  assert.deepEqual(
+    keys.filter((key) => !isKnown(key)),
+    [],
+  );
 });

@@ -10,7 +10,7 @@ import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { root } from './root.ts';
 
-export const languages = ['en', 'bm'] as const;
+const languages = ['en', 'bm'] as const;
 
 interface Entry {
   file: string;
@@ -88,15 +88,20 @@ export function joinTexts(files: Record<string, string>): Dictionary[] {
   });
 }
 
-export function writeTexts(): void {
+/** The app's dictionaries, in the order of `languages`. */
+export function readTexts(): Dictionary[] {
   const source = join(root, 'src/i18n');
-  const target = join(root, 'src/assets/i18n');
   const paths = globSync('**/*.json', { cwd: source }).sort();
-  const dictionaries = joinTexts(
+  return joinTexts(
     Object.fromEntries(
       paths.map((path) => [path.split(sep).join('/'), readFileSync(join(source, path), 'utf8')]),
     ),
   );
+}
+
+export function writeTexts(): void {
+  const target = join(root, 'src/assets/i18n');
+  const dictionaries = readTexts();
   mkdirSync(target, { recursive: true });
   languages.forEach((language, index) =>
     writeFileSync(join(target, `${language}.json`), JSON.stringify(dictionaries[index])),

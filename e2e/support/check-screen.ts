@@ -23,9 +23,9 @@ const WCAG_22_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
 
 /**
  * Checks that everybody can use what the page shows now, be it a screen or a window over it: the rules of WCAG 2.2
- * AA, a heading, buttons of 44 px, and nothing that overflows sideways on the narrowest phone or with text twice as large. Call it
- * once the screen has what it is to show, and not while the page's clock is paused. `name` names its pictures,
- * which are saved when the variable SCREENS names a folder.
+ * AA, a heading, buttons of 44 px, no key in the place of a text, and nothing that overflows sideways on the narrowest
+ * phone or with text twice as large. Call it once the screen has what it is to show, and not while the page's clock is
+ * paused. `name` names its pictures, which are saved when the variable SCREENS names a folder.
  */
 export const checkScreen = (page: Page, name: string): Promise<void> =>
   test.step(
@@ -60,6 +60,7 @@ async function findFaults(page: Page): Promise<string[]> {
   return [
     ...[...large, ...squeezed].map((fault) => `with text at 200 %: ${fault}`),
     ...narrow.map((fault) => `at 320 px: ${fault}`),
+    ...(await page.evaluate(rawKeys)).map((key) => `${key} stands in the place of a text`),
     ...(await brokenRules(page)),
   ];
 }
@@ -170,6 +171,15 @@ function layoutFaults(): string[] {
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
   return faults;
+}
+
+/** Runs in the page. A key that the dictionary lacks shows as it is, also as a placeholder or a spoken name. */
+function rawKeys(): string[] {
+  const unseen = [...document.querySelectorAll('body *')].flatMap((element) =>
+    ['aria-label', 'placeholder', 'alt'].map((name) => element.getAttribute(name) ?? ''),
+  );
+  const words = [document.title, document.body.textContent, ...unseen].join(' ');
+  return words.match(/(COMMON|FLOW|LINKS|NAV|PUBLIC|SECURE|TABLES)\.[A-Z][\w.]*/g) ?? [];
 }
 
 /** Runs in the page. Large text may break anywhere, so a column that is too narrow doesn't overflow: it shows here. */

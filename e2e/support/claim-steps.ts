@@ -40,10 +40,8 @@ export const asKept = ({ name, buffer }: PickedFile) => ({
   sha256: createHash('sha256').update(buffer).digest('hex'),
 });
 
-export async function openClaims(page: Page, ...entries: string[]): Promise<void> {
-  await openFromMenu(page, CLAIMS);
-  for (const entry of entries) await press(page, entry);
-}
+export const openClaims = (page: Page, ...entries: string[]): Promise<void> =>
+  openFromMenu(page, CLAIMS, ...entries);
 
 /** In either language, like all steps below. */
 export async function lookUp(page: Page, deceased: string): Promise<void> {
@@ -75,4 +73,21 @@ export async function attach(page: Page, slot: string | RegExp, file: PickedFile
     .getByRole('button', { name: /^(Submit|Hantar)$/ })
     .click();
   await expect(page.getByRole('listitem').filter({ hasText: file.name })).toBeFocused();
+}
+
+export const FATHER = '520101105100';
+export const GRANDMOTHER = '400707105200';
+export const CERTIFICATE = pdf('sijil kematian.pdf');
+
+/** From the menu to the confirmation of a hibah claim, ticked, in English. */
+export async function fillInHibah(page: Page): Promise<void> {
+  await openClaims(page, HIBAH, 'Claim Application');
+  await lookUp(page, GRANDMOTHER);
+  await enterDeath(page);
+  await press(page, 'Next');
+  await press(page, 'Agree');
+  await attach(page, 'MyKad', PHOTO);
+  await attach(page, 'Death Certificate', CERTIFICATE);
+  await press(page, 'Next');
+  await page.getByRole('checkbox').check();
 }

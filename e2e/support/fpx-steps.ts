@@ -1,12 +1,9 @@
 import { type Page, expect } from '@playwright/test';
-import { choose, press } from './steps.ts';
+import { choose, openFromMenu, press } from './steps.ts';
 
 /** An entry of the payments menu, in either language. */
-export async function openPayment(page: Page, entry: string | RegExp): Promise<void> {
-  await press(page, 'MENU');
-  await page.getByRole('link', { name: /^(Pindahan|Fund Transfer)$/ }).click();
-  await press(page, entry);
-}
+export const openPayment = (page: Page, entry: string | RegExp): Promise<void> =>
+  openFromMenu(page, /^(Pindahan|Fund Transfer)$/, entry);
 
 /** In Malay, from anywhere inside to the last button before the bank. */
 export async function preparePayment(page: Page, amount: string): Promise<void> {

@@ -1,21 +1,75 @@
 import { type Page, expect } from '@playwright/test';
 import { people } from '../../stand-in/operations/hajj-offer.ts';
 import type { Person } from '../../stand-in/world.ts';
-import { logIn, openInEnglish, press } from './steps.ts';
+import { aminah, choose, enterTac, openFromMenu, press } from './steps.ts';
 
 export const { zaiton, khadijah } = people();
 
-/** Starts the app in a language, logs a depositor in and waits for his dashboard. */
-export async function startAs(page: Page, who: Person, language: 'en' | 'bm'): Promise<void> {
-  await (language === 'en' ? openInEnglish(page) : page.goto('/'));
-  await logIn(page, who);
-  await expect(page.getByRole('heading', { name: /^(Hajj Status|Status Haji)$/ })).toBeVisible();
-}
-
 /** From anywhere to the hajj menu, and on through its entries. In either language. */
 export async function openHajj(page: Page, ...entries: string[]): Promise<void> {
-  await press(page, 'MENU');
-  await page.getByRole('link', { name: /^(Hajj Services|Perkhidmatan Haji)$/ }).click();
+  await openFromMenu(page, /^(Hajj Services|Perkhidmatan Haji)$/);
   await expect(page.getByRole('button', { name: /^(Aplikasi )?Pelsaro/ })).toBeVisible();
   for (const entry of entries) await press(page, entry);
+}
+
+export async function confirmParticulars(page: Page, who: Person = aminah): Promise<void> {
+  await expect(page.getByText(who.fullName, { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Taman Seri Indah').first()).toBeVisible();
+  await press(page, /^(Next|Berikutnya)$/);
+  await press(page, /^(Yes|Ya)$/);
+}
+
+export async function addHimself(page: Page): Promise<void> {
+  await press(page, 'Add Applicant');
+  await expect(page.getByLabel('IC No.')).toHaveValue(/^\d{6}\*{6}$/);
+  await press(page, 'Add Applicant');
+  await expect(page.getByRole('button', { name: 'Submit and Finish' })).toBeVisible();
+}
+
+/** In English, like all steps below. From the dashboard's link to the last button. */
+export async function fillInOwnRegistration(page: Page): Promise<void> {
+  await page.locator('kx-hajj-status').getByRole('button').click();
+  await confirmParticulars(page);
+  await press(page, 'Agree');
+  await addHimself(page);
+  await press(page, 'Submit and Finish');
+  await enterTac(page);
+}
+
+export async function fillInWardsRegistration(page: Page): Promise<void> {
+  await openHajj(page, 'Hajj Registration', 'Hajj Registration for My Trustee only');
+  await confirmParticulars(page);
+  await press(page, 'Agree');
+  await page.getByRole('checkbox', { name: 'Iman' }).check();
+  await press(page, 'Submit');
+  await enterTac(page);
+}
+
+export async function enterOwnDam(page: Page): Promise<void> {
+  await openHajj(page, 'Dam Payment');
+  await press(page, 'Agree');
+  await page.getByLabel('Own').check();
+  await choose(page, 'Dam Type Please', 'Tamattu’');
+  await press(page, 'Next');
+}
+
+export async function openAppealForm(page: Page): Promise<void> {
+  await openHajj(page, 'Hajj Appeal');
+  await page.getByLabel('Apply Hajj Appeal').check();
+  await press(page, 'Next');
+  await press(page, 'Agree');
+}
+
+export async function answerAppeal(page: Page): Promise<void> {
+  await page.getByRole('group', { name: 'hajj before' }).getByLabel('No').check();
+  await page.getByRole('group', { name: 'short notice' }).getByLabel('Yes').check();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await page.getByLabel('I declare that I am able').check();
+}
+
+export async function fillInGeneralAppeal(page: Page): Promise<void> {
+  await openAppealForm(page);
+  await choose(page, 'Hajj Appeal Category', 'General appeal');
+  await press(page, 'Next');
+  await answerAppeal(page);
 }

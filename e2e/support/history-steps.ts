@@ -1,5 +1,5 @@
 import { type Page, expect } from '@playwright/test';
-import { choose, openFromMenu, press } from './steps.ts';
+import { aminah, choose, openFromMenu, press } from './steps.ts';
 
 export const rowsOf = (page: Page) => page.locator('kx-history .block > .line');
 
@@ -52,4 +52,21 @@ export async function followPayment(
   await expect(entry.getByText('Berjaya', { exact: true })).toBeVisible();
   await expect(entry).toContainText(payment.amount);
   await expect(entry).toContainText(payment.summary);
+}
+
+export async function openAccount(page: Page, menuEntry = 'Account Overview'): Promise<void> {
+  await openFromMenu(page, menuEntry);
+  await press(page, new RegExp(`${aminah.accounts[0].number} (Current|Baki)`));
+}
+
+export async function search(page: Page, status: string, period?: string): Promise<void> {
+  await choose(page, 'Transaction Type', status);
+  if (period) await choose(page, 'History Period', period);
+  await press(page, 'Search Transactions');
+}
+
+export async function openUpcoming(page: Page): Promise<void> {
+  await openAccount(page);
+  await search(page, 'Upcoming');
+  await rowsOf(page).click();
 }

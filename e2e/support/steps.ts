@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import { tac } from '../../stand-in/tac.ts';
@@ -10,7 +11,9 @@ export const { aminah, rosnah, farid, salmah, yusof, hakim, nabila } = makeDepos
 
 export const popup = (page: Page) => page.getByRole('dialog');
 export const section = (page: Page, name: string | RegExp) => page.getByRole('region', { name });
-/** The head of an acknowledgement. */
+export const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** The head of an acknowledgement, or the refusal above a form. */
 export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
 
 /** Presses the button with exactly this name. A window that it closes has faded out afterwards. */
@@ -49,10 +52,22 @@ export async function choose(
   await expect(page.getByRole('option')).toHaveCount(0);
 }
 
-/** An entry of the side menu. */
-export async function openFromMenu(page: Page, entry: string): Promise<void> {
+/** An entry of the side menu, and on through the buttons with these names. */
+export async function openFromMenu(
+  page: Page,
+  entry: string | RegExp,
+  ...buttons: (string | RegExp)[]
+): Promise<void> {
   await press(page, 'MENU');
   await page.getByRole('link', { name: entry, exact: true }).click();
+  for (const name of buttons) await press(page, name);
+}
+
+/** An entry of the profile's menu, in either language. */
+export async function openFromProfile(page: Page, entry: string): Promise<void> {
+  await openFromMenu(page, /^(Settings|Tetapan)$/);
+  await page.getByRole('link', { name: /^(My Profile|Profil Saya)$/ }).click();
+  await press(page, entry);
 }
 
 /** Opens a page of the app that no other page leads to. */
@@ -62,11 +77,17 @@ export const openAddress = (page: Page, address: string): Promise<void> =>
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
 
-/** Starts the app in English, logs Aminah in and waits for her dashboard. */
-export async function logInInEnglish(page: Page): Promise<void> {
+/** Starts the app in English, logs a depositor in and waits for the dashboard. */
+export async function logInInEnglish(page: Page, who = aminah): Promise<void> {
   await openInEnglish(page);
-  await logIn(page);
-  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  await logIn(page, who);
+  await expect(page.getByText(`Welcome, ${who.preferredName}!`)).toBeVisible();
+}
+
+export async function logInInMalay(page: Page, who = aminah): Promise<void> {
+  await page.goto('/');
+  await logIn(page, who);
+  await expect(page.getByText(`Selamat Datang, ${who.preferredName}!`)).toBeVisible();
 }
 
 /** Asks for a TAC and types it into the box, which has taken the focus. In either language. */
@@ -115,11 +136,18 @@ export async function bodySentTo(
   return (request.postDataJSON() as { requestBody: unknown }).requestBody;
 }
 
-/** Presses a button, and gives the name of the file that is then offered. */
-export async function fileBehind(page: Page, button: string): Promise<string> {
-  const [download] = await Promise.all([page.waitForEvent('download'), press(page, button)]);
-  return download.suggestedFilename();
+/** Presses a button, and gives the file that is then offered. */
+export async function download(
+  page: Page,
+  name: string | RegExp,
+): Promise<{ name: string; text: string }> {
+  const [file] = await Promise.all([page.waitForEvent('download'), press(page, name)]);
+  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'latin1') };
 }
+
+/** Only that file's name. */
+export const fileBehind = async (page: Page, name: string | RegExp): Promise<string> =>
+  (await download(page, name)).name;
 
 /** The full login that Aminah's limited session is asked for, in English. */
 export async function stepUp(page: Page): Promise<void> {
@@ -130,10 +158,14 @@ export async function stepUp(page: Page): Promise<void> {
   await press(page, 'Login');
 }
 
-/** Past the survey to the login screen, in either language. */
+/** Through the log-out to the login screen, in either language. */
 export async function logOutToLogin(page: Page): Promise<void> {
-  await press(page, 'MENU');
-  await page.getByRole('link', { name: /^(Log Out|Log Keluar)$/ }).click();
+  await openFromMenu(page, /^(Log Out|Log Keluar)$/);
+  await leaveSummary(page);
+}
+
+/** From the log-out screen, past its survey, to the login screen. */
+export async function leaveSummary(page: Page): Promise<void> {
   await page
     .locator('kx-logout')
     .getByRole('dialog')
@@ -149,4 +181,10 @@ export async function handOverTo(page: Page, next: Person): Promise<void> {
   await logOutToLogin(page);
   await logIn(page, next);
   await expect(page.getByText(`Welcome, ${next.preferredName}!`)).toBeVisible();
+}
+
+/** Reads a popup and closes it. */
+export async function expectPopup(page: Page, text: string): Promise<void> {
+  await expect(page.getByRole('dialog')).toContainText(text);
+  await press(page, 'OK');
 }

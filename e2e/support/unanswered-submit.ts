@@ -83,7 +83,7 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
       if (reply === '{}' && flow.hasEmptyReply) continue;
       await test.step(`the reply is ${reply}`, async () => {
         await submit(fate);
-        if (!flow.movesMoney) return expectPopupAndEntries('may have been carried out');
+        if (!flow.movesMoney) return expectPopupAndEntries('may have gone through');
 
         await expect(main.getByRole('alert')).toContainText('may have gone through');
         await expect(flow.entry(page)).toBeVisible();

@@ -80,8 +80,8 @@ export async function showForm<C>(component: Type<C>) {
     field,
     box,
     tap,
-    type: async (label: string, text: string, nth = 0) => {
-      typeInto(box(label, nth), text);
+    type: async (label: string, text: string) => {
+      typeInto(box(label), text);
       await redraw();
     },
     choose: async (label: string, entry: string) => {

@@ -3,6 +3,11 @@ import { files } from './platform/later-abilities';
 import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
 
+/** How the server sends a document. */
+export interface PdfReply {
+  base64PdfStr?: string | null;
+}
+
 /** Turns documents that the app received into files that the user can keep or send. */
 @Injectable({ providedIn: 'root' })
 export class FileService {

@@ -8,6 +8,8 @@ import { HajjStatusModel, OptionModel } from './tables/models';
 import { TranslateService } from './text/translate.service';
 import { BaseService } from './transport/base.service';
 
+export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+
 /** What almost every screen needs: moving between screens, the checks on entry, and the flags that features share. */
 @Injectable({ providedIn: 'root' })
 export class SharedService {
@@ -30,7 +32,7 @@ export class SharedService {
   /** Opens a screen, without changing the visible address, at its top. */
   navigate(address: string, info?: unknown): void {
     void this.router.navigateByUrl(address, { skipLocationChange: true, info });
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 
   /** Fails while a service is down; the transport has then told the user. */

@@ -26,7 +26,7 @@ import { IconComponent } from './icon.component';
       [attr.aria-label]="open() ? heading() : null"
     >
       @if (open()) {
-        <header [class]="tone()">
+        <header>
           @if (plain()) {
             <h2>{{ heading() }}</h2>
           } @else {
@@ -41,7 +41,7 @@ import { IconComponent } from './icon.component';
             <kx-icon name="close" />
           </button>
         </header>
-        <div class="content"><ng-content /></div>
+        <div class="content page"><ng-content /></div>
       }
     </dialog>
   `,
@@ -92,12 +92,6 @@ import { IconComponent } from './icon.component';
       min-width: 0;
     }
 
-    header:is(.success, .failed) {
-      margin-bottom: var(--space-3);
-      background: var(--tone-tint);
-      color: var(--tone);
-    }
-
     /* A heading in large text would leave little of the window. */
     :host-context(.large-text) header {
       position: static;
@@ -105,9 +99,6 @@ import { IconComponent } from './icon.component';
     }
 
     .content {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-4);
       padding: var(--space-1) var(--space-4) calc(var(--space-5) + env(safe-area-inset-bottom));
     }
 
@@ -125,8 +116,6 @@ export class LayerComponent {
   readonly heading = input('');
   /** The heading is somebody's words, shown as they stand. */
   readonly plain = input(false, { transform: booleanAttribute });
-  /** Colours the head by the outcome of what the window shows. */
-  readonly tone = input<'success' | 'failed'>();
   readonly closed = output();
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 

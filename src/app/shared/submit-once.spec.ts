@@ -8,15 +8,14 @@ it('A second tap does nothing until the first has ended, also in a failure', asy
   );
   const first = submit();
   await submit();
-  expect([submit.busy(), ends.length]).toEqual([true, 1]);
+  expect(ends).toHaveLength(1);
   ends[0].reject(new Error('refused'));
   await expect(first).rejects.toThrow('refused');
-  expect(submit.busy()).toBe(false);
 
   const second = submit();
   ends[1].resolve();
   await second;
-  expect([submit.busy(), ends.length]).toEqual([false, 2]);
+  expect(ends).toHaveLength(2);
 });
 
 it('The newest question wins, whatever the order of the replies', async () => {

@@ -1,10 +1,4 @@
-import { Signal, signal } from '@angular/core';
-
-export interface SubmitOnce<A extends unknown[]> {
-  (...args: A): Promise<void>;
-  /** True while it runs. */
-  readonly busy: Signal<boolean>;
-}
+export type SubmitOnce<A extends unknown[]> = (...args: A) => Promise<void>;
 
 /**
  * Wraps what a submit button does: a second tap while it runs does nothing, and its end, a failure too, frees
@@ -13,15 +7,14 @@ export interface SubmitOnce<A extends unknown[]> {
 export function submitOnce<A extends unknown[]>(
   run: (...args: A) => Promise<unknown>,
 ): SubmitOnce<A> {
-  const busy = signal(false);
-  const submit = async (...args: A): Promise<void> => {
-    if (busy()) return;
-    busy.set(true);
+  let isBusy = false;
+  return async (...args) => {
+    if (isBusy) return;
+    isBusy = true;
     try {
       await run(...args);
     } finally {
-      busy.set(false);
+      isBusy = false;
     }
   };
-  return Object.assign(submit, { busy: busy.asReadonly() });
 }

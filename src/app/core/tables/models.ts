@@ -6,6 +6,9 @@ export interface OptionModel {
   label: string;
 }
 
+/** The fund's branches in each state, by the state's key. */
+export type BranchesByState = Readonly<Record<string, readonly OptionModel[]>>;
+
 export interface RequestHeader {
   deviceId?: string;
   channelTime: string;

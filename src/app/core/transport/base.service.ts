@@ -7,6 +7,7 @@ import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus } from '../tables/codes';
+import { RequestModel } from '../tables/models';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
 import { patienceFor } from './patience';
@@ -150,7 +151,7 @@ export class BaseService {
         ? JSON.stringify(
             flat
               ? { ...(requestBody as object), requestHeader: { deviceId, channelTime } }
-              : { requestHeader: { deviceId, channelTime }, requestBody },
+              : ({ requestHeader: { deviceId, channelTime }, requestBody } satisfies RequestModel),
           )
         : undefined;
 

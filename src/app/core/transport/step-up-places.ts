@@ -39,7 +39,12 @@ const PLACES: readonly (readonly [string, string])[] = [
 ];
 
 /** Their pages keep the user's entries and are returned to, unless the page would only ask and be refused again. */
-const MENUS = [Route.SECURE_MY_PROFILE, Route.SECURE_SETTINGS];
+const MENUS = [
+  Route.SECURE_MY_PROFILE,
+  Route.SECURE_SETTINGS,
+  Route.SECURE_KELAB_NOBI,
+  Route.SECURE_NOMINATION_HIBAH_SERVICE,
+];
 
 /** The landing page of the area that an address lies in; the address itself where no area is known. */
 export const backLocationOf = (address: string, wasLoading = false): string =>

@@ -1,5 +1,7 @@
+import { PdfReply } from '@core/file.service';
 import { TransactionStatusModel, UserTransactionHistoryModel } from '@core/tables/models';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
+import { amountText } from '../text/format';
 import { Outcome, reasonOf } from './outcome';
 import { Payment } from './payment.component';
 import { Row, Shown } from './rows.component';
@@ -32,7 +34,7 @@ export interface Acknowledgement<R> {
 
 /** The document behind "Download". */
 export interface Receipt<R> {
-  download: (record: R) => Promise<{ base64PdfStr?: string | null }>;
+  download: (record: R) => Promise<PdfReply>;
   fileName: string;
   /** Offered for every status, not only for success. */
   always?: boolean;
@@ -44,7 +46,7 @@ export interface Receipt<R> {
 
 export const dateTimeRow = (label: string): ResultRow<unknown> => ({
   label,
-  value: (_, { dateTime }) => showDate(dateTime, 'dd/MM/yyyy HH:mm:ss'),
+  value: (_, { dateTime }) => showDateTime(dateTime),
 });
 
 export const referenceRow = (label: string, on?: readonly Outcome[]): ResultRow<unknown> => ({
@@ -57,4 +59,11 @@ export const reasonRow = (label: string, joint?: string): ResultRow<unknown> => 
   label,
   value: (_, { errorCode, errorMsg }) => reasonOf(errorCode, errorMsg, joint),
   on: ['failed'],
+});
+
+/** What a payment has left in the account. */
+export const balanceRow = <R>(label: string, balance: (record: R) => Shown): ResultRow<R> => ({
+  label,
+  value: (record) => amountText(balance(record)),
+  on: ['success'],
 });

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -187,13 +187,9 @@ describe('The frame of an area', () => {
     }
   });
 
-  it('hides the way back when it is told to', async () => {
-    const isForced = signal(false);
-    const { backLines, press } = await open({ hidesBack: isForced });
+  it('shows no way back without a text for it', async () => {
+    const { backLines, press } = await open({ back: undefined });
     await press('FIRST');
-    expect(backLines()).toEqual(['BACK']);
-    isForced.set(true);
-    await press('none');
     expect(backLines()).toEqual([]);
   });
 

@@ -1,13 +1,13 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import { Router, RouterLink, RouterOutlet } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { HintComponent } from '../form/hint.component';
 import { IconComponent } from '../icon.component';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
+import { PopupsService } from '../popups.service';
 import { submitOnce } from '../submit-once';
 import { MobileNoticeService } from './mobile-notice.service';
 import { isOpenedByStepUp } from './step-up';
@@ -41,8 +41,6 @@ export interface MenuFrame {
   seeAlso?: { name: string; address: string };
   /** Text of the line that leads back from a page to the menu. Of frames within frames the innermost shows its own. */
   back?: string;
-  /** There is no way back at present, or from the page with this address. May read signals. */
-  hidesBack?: (address: string) => boolean;
   leaving?: readonly LeaveQuestion[];
   /**
    * Without a mobile number the user is told so and the entries do nothing. A "notice" waits for its OK, and the
@@ -96,57 +94,23 @@ export interface MenuFrame {
     <router-outlet />
   `,
   styles: `
-    .entries {
-      padding-inline: 0;
-    }
+    @use 'pieces/back';
 
-    li > button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: var(--space-3);
-      width: 100%;
-      min-height: 3.5rem;
-      padding: var(--space-2) var(--space-4);
-      border: 0;
-      background: none;
-      font-weight: 600;
-      text-align: start;
-
-      kx-icon {
-        color: var(--brand);
-      }
-
-      &[aria-disabled='true'] {
-        color: var(--ink-soft);
-        cursor: not-allowed;
-      }
-    }
+    @use 'pieces/menu';
 
     kx-hint {
       display: block;
       /* Close to its entry, whose last line keeps clear of it. */
       margin-top: calc(-1 * var(--space-3));
-      padding-inline: var(--space-4);
-    }
-
-    .back {
-      display: flex;
-      align-items: center;
-      gap: var(--space-1);
-      margin-bottom: var(--space-2);
-      text-align: start;
-      text-decoration: none;
     }
   `,
 })
 export class MenuFrameComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);
-  private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
+  private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
   private readonly inner = signal<MenuFrameComponent | null>(null);
   private readonly isOpenedByStepUp = isOpenedByStepUp();
@@ -154,11 +118,9 @@ export class MenuFrameComponent implements OnInit {
   readonly frame = input.required<MenuFrame>();
   protected readonly isMenu = computed(() => this.nav.address() === this.frame().address);
   protected readonly isInert = signal(false);
-  protected readonly showsBack = computed((): boolean => {
-    const { back, hidesBack } = this.frame();
-    if (!back || this.isMenu() || hidesBack?.(this.nav.address())) return false;
-    return !this.inner()?.showsBack();
-  });
+  protected readonly showsBack = computed(
+    (): boolean => !!this.frame().back && !this.isMenu() && !this.inner()?.showsBack(),
+  );
 
   constructor() {
     pageTitle(() => {
@@ -196,11 +158,7 @@ export class MenuFrameComponent implements OnInit {
       this.shared.navigate(address);
     };
     if (!asked) leave();
-    else
-      this.modal.showConfirmPopup({
-        content: this.translate.text(asked.question),
-        callback: { primary: leave },
-      });
+    else this.popups.ask(asked.question, leave);
   }
 
   private checkDowntime(): void {

@@ -73,7 +73,8 @@ describe('The TAC block', () => {
     button.click();
     const valid = ['12345', '12345a', '123456'].map((text) => {
       typeInto(input, text);
-      return tac.valid();
+      fixture.detectChanges();
+      return input.classList.contains('ng-valid');
     });
     expect(valid).toEqual([false, false, true]);
     await vi.waitFor(() => expect(tac.authContext().authType.handleId).toBe('H1'));
@@ -83,7 +84,7 @@ describe('The TAC block', () => {
     });
     tac.clear();
     await fixture.whenStable();
-    expect([input.value, tac.valid()]).toEqual(['', false]);
+    expect([input.value, input.classList.contains('ng-valid')]).toEqual(['', false]);
   });
 
   it('holds its form until there are six digits, and takes them along when it goes', async () => {

@@ -10,11 +10,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import { AuthContextModel, OtpResponseModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldComponent } from '../form/field.component';
 import { KEEP } from '../form/patterns';
+import { JOINS_FORM } from '../form/record-field';
 import { RestrictInputDirective } from '../form/restrict-input.directive';
 import { OtpService, TacDetails } from './otp.service';
 
@@ -28,9 +29,7 @@ const PAUSE = 5000;
 @Component({
   selector: 'kx-otp',
   imports: [FieldComponent, FormsModule, RestrictInputDirective, TranslatePipe],
-  viewProviders: [
-    { provide: ControlContainer, useFactory: () => inject(NgForm, { optional: true }) },
-  ],
+  viewProviders: [JOINS_FORM],
   host: { class: 'card', '[hidden]': '!otpShow()' },
   template: `
     @let sent = otpResponse();
@@ -100,8 +99,6 @@ export class OtpComponent {
     () => !!this.otpService.activeTokenList()?.activeTokenTypes?.length,
   );
 
-  readonly valid = computed(() => /^\d{6}$/.test(this.otpVal() ?? ''));
-
   constructor() {
     this.destroyRef.onDestroy(() => {
       this.clear();
@@ -109,8 +106,8 @@ export class OtpComponent {
     });
   }
 
-  authContext(extra: TacDetails = this.details()): AuthContextModel {
-    return this.otpService.getAuthContextModel(extra);
+  authContext(): AuthContextModel {
+    return this.otpService.getAuthContextModel(this.details());
   }
 
   clear(): void {

@@ -20,8 +20,5 @@ export const reasonOf = (code?: string | null, message?: string | null, joint = 
   [code, message].filter((text) => !!text).join(joint);
 
 /** The same with the code in square brackets. */
-export const bracketedReason = (
-  code?: string | null,
-  message?: string | null,
-  joint = ' ',
-): string => reasonOf(code && `[${code}]`, message, joint);
+export const bracketedReason = (code?: string | null, message?: string | null): string =>
+  reasonOf(code && `[${code}]`, message, ' ');

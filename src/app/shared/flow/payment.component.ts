@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { DebitingAccountModel } from '@core/tables/models';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { amountText } from '../text/format';
 import { READ, Shown, Translate } from './rows.component';
@@ -19,17 +18,6 @@ export interface Payment<R> {
   amount: (record: R) => Shown;
   to: Party<R>;
 }
-
-/** The account that money leaves from, as a confirmation names it. */
-export const payerLines = (account: DebitingAccountModel): Shown[] => [
-  account.accNickName || account.accLabel,
-  account.accHolderName,
-  account.accNo,
-];
-
-/** The same by its label, whatever nickname it has. */
-export const payerLinesByLabel = (account: DebitingAccountModel): Shown[] =>
-  payerLines({ ...account, accNickName: undefined });
 
 /** From whom, how much, to whom. */
 @Component({

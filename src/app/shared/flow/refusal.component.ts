@@ -5,20 +5,19 @@ import { IconComponent } from '../icon.component';
 @Component({
   selector: 'kx-refusal',
   imports: [IconComponent],
-  host: { role: 'alert', tabindex: '-1', '[hidden]': '!text()' },
+  host: { class: 'failed', role: 'alert', tabindex: '-1', '[hidden]': '!text()' },
   template: `
     <kx-icon name="error" />
     <p>{{ text() }}</p>
   `,
   styles: `
+    @use 'pieces/note';
+
     :host(:not([hidden])) {
+      @include note.box;
       display: flex;
       align-items: flex-start;
       gap: var(--space-3);
-      padding: var(--space-4);
-      border: 1.5px solid var(--bad);
-      border-radius: var(--radius);
-      background: var(--bad-tint);
     }
 
     kx-icon {

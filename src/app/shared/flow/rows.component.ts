@@ -24,6 +24,16 @@ export interface Row<R> {
   when?: (record: R) => boolean;
 }
 
+/** Gives the function that makes a row with a label of one family of texts. `usual` holds for all of them. */
+export const rowIn =
+  <R>(family: string, usual?: Partial<Row<R>>) =>
+  (label: string, value: Row<R>['value'], more?: Partial<Row<R>>): Row<R> => ({
+    label: `${family}.${label}`,
+    value,
+    ...usual,
+    ...more,
+  });
+
 /** How a table reads its record. An acknowledgement has a way of its own, which no missing member breaks. */
 export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('READ', {
   factory: () => (reading) => reading(),
@@ -80,6 +90,11 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
       flex: 1 1 8rem;
       color: var(--ink-soft);
       font-size: var(--text-small);
+    }
+
+    /* So do several lines. */
+    dd:has(span + span, br) {
+      flex-basis: 100%;
     }
 
     dd > * {

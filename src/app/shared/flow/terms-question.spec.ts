@@ -56,7 +56,9 @@ describe('The terms question', () => {
   });
 
   it('follows its notice', async () => {
-    const { modal, sent, shown } = await ask({ notice: 'About the plan' });
+    const { modal, sent, shown } = await ask({
+      first: { text: 'About the plan', buttons: { primary: 'OK' } },
+    });
     await wait();
     expect([shown(), sent]).toEqual(['About the plan', []]);
     modal.answer('primary');
@@ -65,7 +67,7 @@ describe('The terms question', () => {
   });
 
   it('is not loaded after "No" to the question before it', async () => {
-    const { answered, modal, sent } = await ask({ question: 'Are these your details?' });
+    const { answered, modal, sent } = await ask({ first: { text: 'Are these your details?' } });
     modal.answer('secondary');
     await wait();
     expect([sent, answered.mock.calls]).toEqual([[], [[false]]]);

@@ -7,10 +7,8 @@ import { Terms, TermsCode, TncService } from './tnc.service';
 const PAUSE = 500;
 
 export interface TermsSteps {
-  /** Key of a text that comes first, with "OK". */
-  notice?: string;
-  /** Key of a question that comes first. "No" counts as disagreeing. */
-  question?: string;
+  /** A popup that comes first: the key of its text, and its buttons unless "Yes" and "No". "No" is disagreeing. */
+  first?: { text: string; buttons?: Question['buttons'] };
   /** The terms are there and about to be shown. */
   arrived?: (terms: Terms) => void;
 }
@@ -51,10 +49,9 @@ export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promis
       modal.showConfirmPopup(question);
     });
 
-  return async (code, { notice, question, arrived } = {}) => {
-    if (notice ?? question) {
-      const buttons = notice ? { primary: 'COMMON.BUTTON.OK' } : undefined;
-      if (!(await ask(translate.text(notice ?? question), buttons))) return false;
+  return async (code, { first, arrived } = {}) => {
+    if (first) {
+      if (!(await ask(translate.text(first.text), first.buttons))) return false;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }
     const terms = await tnc.getTnc(code);

@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { DebitingAccountModel } from '@core/tables/models';
+import { payerLines } from '../text/account-lines';
 import { amountText } from '../text/format';
 import { JOINS_FORM } from './record-field';
 import { SELECT_FIELD_IMPORTS, SelectFieldComponent } from './select-field.component';
@@ -8,37 +9,18 @@ import { Lines } from './select.component';
 /** The server's lists name the same things differently. */
 interface Account extends DebitingAccountModel {
   accNumber?: string;
-  accTypeDesc?: string;
-  productType?: string;
   toAcc?: string;
-  toAccLabel?: string;
-  toAccountName?: string;
-  toAccHolderName?: string;
 }
 
-const LINES = {
-  /** Money leaves it: with its balance. */
-  debiting: (account) => [
-    account.accNickName || account.accLabel,
-    account.accHolderName,
-    account.accNo,
-    `${account.currencyCode ?? ''} ${amountText(account.accBal)}`.trim(),
-  ],
-  crediting: (account) => [
-    account.toAccLabel || account.toAccountName,
-    account.toAccHolderName,
-    account.toAcc,
-  ],
-  byLabel: (account) => [account.accLabel, account.accHolderName, account.accNo],
-  byType: (account) => [account.accTypeDesc, account.accHolderName, account.accNumber],
-  byNickname: (account) => [
-    account.accNickName || account.productType || account.accTypeDesc,
-    account.accHolderName,
-    account.accNumber,
-  ],
-} satisfies Record<string, Lines<Account>>;
+const withBalance: Lines<Account> = (account) => [
+  ...payerLines(account),
+  `${account.currencyCode ?? ''} ${amountText(account.accBal)}`.trim(),
+];
 
-/** One of the user's accounts or favourites. They are told apart by their number. */
+/**
+ * One of the user's accounts or favourites. They are told apart by their number. Without `lines` they read as
+ * accounts that money leaves from, with their balance.
+ */
 @Component({
   selector: 'kx-account-field',
   imports: [SELECT_FIELD_IMPORTS],
@@ -49,12 +31,7 @@ export class AccountFieldComponent<
   R extends object,
   T extends Account,
 > extends SelectFieldComponent<R, T> {
-  /** Which lines an account shows. */
-  readonly kind = input<keyof typeof LINES>('debiting');
-
-  protected override readonly linesOf = computed(
-    (): Lines<T> => this.lines() ?? LINES[this.kind()],
-  );
+  protected override readonly linesOf = computed((): Lines<T> => this.lines() ?? withBalance);
   protected override readonly identity = computed(() => {
     const member = this.identifiedBy();
     return (account: T): unknown =>

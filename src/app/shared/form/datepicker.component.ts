@@ -45,7 +45,7 @@ const dayOf = (date: Date | null | undefined): string =>
     }
 
     .empty {
-      color: #5d6a65;
+      color: var(--ink-faint);
     }
 
     input {
@@ -62,7 +62,7 @@ const dayOf = (date: Date | null | undefined): string =>
 
     :host:has(:disabled) .control {
       border-color: var(--line);
-      background: #f3f2ec;
+      background: var(--still);
     }
 
     :host:focus-within .control {

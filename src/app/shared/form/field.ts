@@ -1,5 +1,4 @@
 import {
-  DestroyRef,
   Directive,
   ElementRef,
   Signal,
@@ -14,7 +13,7 @@ import {
 import { NgControl } from '@angular/forms';
 import { TranslateService } from '@core/text/translate.service';
 import { Faults, FieldMessages, faultTexts } from './fault-texts';
-import { SectionFields, goToField } from './form-errors';
+import { goToField } from './form-errors';
 
 /** What every field has: a label, and lines that say what is wrong once the user has been there. */
 @Directive({ host: { class: 'field' } })
@@ -70,9 +69,6 @@ export abstract class Field {
   });
 
   constructor() {
-    const section = inject(SectionFields, { optional: true });
-    if (section) inject(DestroyRef).onDestroy(section.add(this));
-
     effect((ended) => {
       const control = this.model()?.control;
       const events = control?.events.subscribe(() => this.changes.update((count) => count + 1));

@@ -12,7 +12,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { incompleteSections, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
@@ -84,8 +84,8 @@ export class FormFootComponent {
 
   readonly pressed = output();
   readonly quietPressed = output();
-  /** A tap on the grey button, with the names of the sections that are not complete. */
-  readonly refused = output<string[]>();
+  /** A tap on the grey button. */
+  readonly refused = output();
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
@@ -99,7 +99,7 @@ export class FormFootComponent {
 
     if (this.form) validateFormErrors(this.form);
     const page = this.host.closest('form, .page') ?? this.host;
-    this.refused.emit(incompleteSections(page));
+    this.refused.emit();
     // A field that belongs to no form speaks once it was left.
     scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { showForm } from '@testing/field';
+import { accountLinesByType } from '../text/account-lines';
 import { FORM_KIT } from './form-kit';
 import { SwitchComponent } from './switch.component';
 
@@ -31,7 +32,7 @@ const STATES = [
   imports: [FORM_KIT],
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
-    <kx-form-section called="C">
+    <kx-form-section>
       <kx-text-field
         label="Company"
         [record]="record()"
@@ -51,7 +52,7 @@ class CompanyComponent {
   imports: [CompanyComponent, FORM_KIT],
   template: `
     <form #form="ngForm">
-      <kx-form-section #personal called="A">
+      <kx-form-section>
         <kx-address
           label="Address"
           family="A"
@@ -62,11 +63,8 @@ class CompanyComponent {
           [states]="states"
           holds="keyAndDesc"
         />
-        <button type="button" (click)="personal.showErrors()">
-          {{ personal.isComplete() ? 'Complete' : 'Check' }}
-        </button>
       </kx-form-section>
-      <kx-form-section called="B">
+      <kx-form-section>
         <kx-state-branch
           [record]="record"
           [state]="{ member: 'branchState', label: 'Where' }"
@@ -121,12 +119,7 @@ class CompanyComponent {
         </kx-option>
         <kx-option value="03" text="Unrelated" />
       </kx-radio-field>
-      <kx-form-foot
-        label="Next"
-        (refused)="incomplete = $event"
-        quiet="Clear"
-        (quietPressed)="form.resetForm()"
-      />
+      <kx-form-foot label="Next" quiet="Clear" (quietPressed)="form.resetForm()" />
     </form>
   `,
 })
@@ -135,37 +128,35 @@ class ApplicationComponent {
   readonly states = STATES;
   readonly branches = signal<Record<string, OptionModel[]> | undefined>(undefined);
   readonly jobs = signal([{ code: 'T1', desc: 'Teacher' }]);
-  incomplete: string[] = [];
 }
 
 const sent = (record: object): unknown => JSON.parse(JSON.stringify(record));
 
 describe('A long form', () => {
-  it('names its incomplete sections, and sends keys with their labels', async () => {
+  it('shows what is missing, and sends keys with their labels', async () => {
     const { screen, tap, type, choose, chosen, box, messages, canGoOn, page } =
       await showForm(ApplicationComponent);
     expect([sent(screen.record), chosen('A.STATE')]).toEqual([{ state: '08' }, 'Perak']);
-    await tap('Check');
-    expect([messages(), document.activeElement]).toEqual([
-      ['IS_REQUIRED', 'IS_REQUIRED'],
-      box('Address'),
-    ]);
     await tap('Next');
-    expect([screen.incomplete, messages('Owner')]).toEqual([['A', 'B'], ['CHOOSE_ONE']]);
+    expect(document.activeElement).toBe(box('Address'));
+    expect(['Address', 'A.POSTCODE', 'Owner'].map((label) => messages(label))).toEqual([
+      ['IS_REQUIRED'],
+      ['IS_REQUIRED'],
+      ['CHOOSE_ONE'],
+    ]);
 
     await type('Address', 'Jalan Dato’ Onn #1');
     await type('A.POSTCODE', '5048');
     expect(messages('A.POSTCODE')).toEqual(['MUST_BE_DIGITS_LENGTH_2']);
     await type('A.POSTCODE', '50480');
     await choose('A.STATE', 'Johor');
-    expect(page.textContent).toContain('Complete');
     await choose('Where', 'Perak');
     // The branches come after the state was chosen.
     screen.branches.set({ '08': [{ key: '801', label: 'Ipoh' }] });
     await choose('Branch', 'Ipoh');
     await tap('COMMON.BUTTON.YES');
     await tap('Next');
-    expect(screen.incomplete).toEqual(['C']);
+    expect([messages(), document.activeElement]).toEqual([['IS_REQUIRED'], box('Company')]);
     await type('Company', 'Kedai Aminah');
     await tap('COMMON.BUTTON.NO');
     expect([box('Company').value, box('Company').disabled, canGoOn()]).toEqual(['', true, true]);
@@ -240,13 +231,14 @@ describe('A long form', () => {
       label="Account"
       [record]="choices"
       member="account"
-      kind="byType"
+      [lines]="lines"
       [items]="accounts"
     />
     <kx-switch [on]="isOn()" (asked)="asked.push($event)">Fingerprint</kx-switch>
   `,
 })
 class AccountsComponent {
+  readonly lines = accountLinesByType;
   readonly accounts = [
     { accTypeDesc: 'Savings', accHolderName: 'Aminah', accNumber: '1' },
     { accTypeDesc: 'Child', accHolderName: 'Iman', accNumber: '2' },

@@ -7,7 +7,6 @@ import { DateFieldComponent } from './date-field.component';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';
 import { FormSectionComponent } from './form-section.component';
-import { HintComponent } from './hint.component';
 import { MaskedFieldComponent } from './masked-field.component';
 import { OptionComponent, RadioFieldComponent } from './radio-field.component';
 import { SelectFieldComponent } from './select-field.component';
@@ -26,7 +25,6 @@ export const FORM_KIT = [
   FormFootComponent,
   FormSectionComponent,
   FormsModule,
-  HintComponent,
   MaskedFieldComponent,
   OptionComponent,
   RadioFieldComponent,
@@ -47,7 +45,6 @@ export {
   FormFootComponent,
   FormSectionComponent,
   FormsModule,
-  HintComponent,
   MaskedFieldComponent,
   OptionComponent,
   RadioFieldComponent,

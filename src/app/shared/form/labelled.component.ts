@@ -26,7 +26,7 @@ let count = 0;
         <span>{{ text }}</span>
       }
       @if (mark()) {
-        <span class="mark" aria-hidden="true">&nbsp;*</span>
+        <span class="fault" aria-hidden="true">&nbsp;*</span>
       }
     </ng-template>
     <ng-template #control><ng-content /></ng-template>
@@ -45,7 +45,7 @@ let count = 0;
       </label>
     }
     <ng-content select="kx-hint" />
-    <div class="messages" aria-live="polite" [id]="messagesId">
+    <div class="messages fault" aria-live="polite" [id]="messagesId">
       @for (line of lines(); track $index) {
         <p>{{ line }}</p>
       }
@@ -68,11 +68,6 @@ let count = 0;
 
     .choice {
       padding-right: var(--hint);
-    }
-
-    .mark,
-    .messages {
-      color: var(--bad);
     }
 
     .messages p {

@@ -27,6 +27,13 @@ export const isSameKey = (one: unknown, other: unknown): boolean =>
   (typeof one === 'number' ? String(one) : one) ===
   (typeof other === 'number' ? String(other) : other);
 
+/** The list's entry for a key, or for an entry with that key; nothing where the list has none. */
+export const findOption = <T>(
+  key: unknown,
+  options: readonly T[] | null | undefined,
+): T | undefined =>
+  key ? options?.find((option) => isSameKey(keyOf(option), keyOf(key))) : undefined;
+
 /** Writes an entry's key into a member and its label into that member + "Desc"; no entry empties both. */
 export function setOption<R extends object>(
   record: R,

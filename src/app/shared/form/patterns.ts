@@ -10,3 +10,11 @@ export const KEEP = {
   /** The purpose of a telegraphic transfer takes no "0". */
   purpose: "[a-zA-Z1-9 @/'‘’.,()-]",
 } as const;
+
+/** The lengths that a bank's rule for its account numbers names: "10,12". None without a rule. */
+export const lengthsIn = (rule: string | null | undefined): number[] =>
+  (rule?.match(/\d+/g) ?? []).map(Number);
+
+/** A field's `pattern` for digits of one of these lengths. */
+export const digitsPattern = (lengths: readonly number[]): string =>
+  lengths.map((length) => `[0-9]{${length}}`).join('|');

@@ -31,7 +31,7 @@ import { ValueAccessor } from './value-accessor';
       @if (text()) {
         <span [innerHTML]="text() | translate"></span>
       } @else {
-        <span>{{ plainText() }}</span>
+        <ng-content select="[words]" />
       }
     </label>
     <div class="under"><ng-content /></div>
@@ -67,10 +67,8 @@ export class OptionComponent {
 
   /** What the record gets: a code, true, "true", "Yes", anything. */
   readonly value = input.required<unknown>();
-  /** Dictionary key; its text may hold markup. */
+  /** Dictionary key; its text may hold markup. Words of the server are content instead: `<span words>`. */
   readonly text = input<string>();
-  /** In the place of `text`: words of the server. */
-  readonly plainText = input<string>();
 
   readonly isChosen = computed(() => this.field.chosen() === this.value());
 }

@@ -29,7 +29,6 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
   readonly translated = input(false, { transform: booleanAttribute });
   /** The server means the texts as markup. */
   readonly markup = input(false, { transform: booleanAttribute });
-  readonly disabledItem = input<(item: T) => boolean>(() => false);
   readonly searchable = input(false, { transform: booleanAttribute });
   /** Adds a cross that empties the choice. */
   readonly clearable = input(false, { transform: booleanAttribute });

@@ -2,16 +2,17 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@core/text/translate.service';
 import { showField } from '@testing/field';
-import { SelectComponent } from './select.component';
+import { SelectFieldComponent } from './select-field.component';
 
 interface Bank {
   key: string | number;
   label: string;
   code?: string;
+  disabled?: boolean;
 }
 const PERAK: Bank = { key: '1', label: 'Perak', code: 'A08' };
 const JOHOR: Bank = { key: '2', label: 'Johor' };
-const KEDAH: Bank = { key: '3', label: 'Kedah' };
+const KEDAH: Bank = { key: '3', label: 'Kedah', disabled: true };
 
 async function show(attributes = '') {
   const items = signal<Bank[]>([PERAK, JOHOR, KEDAH]);
@@ -24,13 +25,12 @@ async function show(attributes = '') {
     },
   });
   const shown = await showField(
-    `<label><kx-select name="value" [(ngModel)]="record.value" [items]="items()" called="STATE" ${attributes}
-       (chosen)="chosen.push($event)" [disabledItem]="isKedah" /></label>`,
-    [SelectComponent],
+    `<kx-select-field label="STATE" [record]="record" member="value" [items]="items()" ${attributes}
+       (changed)="chosen.push($event)" />`,
+    [SelectFieldComponent],
     {
       items,
       chosen,
-      isKedah: (item: Bank) => item === KEDAH,
       lines: ({ label, code }: Bank) => [label, code],
     },
   );

@@ -6,7 +6,6 @@ import {
   computed,
   inject,
   input,
-  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -14,16 +13,15 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { LayerComponent } from '../layer.component';
 import { withoutMarkup } from './fault-texts';
-import { FieldComponent } from './field.component';
-import { isSameKey, keyOf, labelOf } from './options';
+import { isSameKey } from './options';
 import { ValueAccessor, worksWithNgModel } from './value-accessor';
 
 /** The texts of an entry, one under the other. */
 export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
 
 /**
- * A box to choose one entry of a list. The value is the whole entry, as the server sent it, and stays shown when
- * the list changes and no longer holds it. Works with `ngModel`.
+ * The select field's box. The value is the whole entry, as the server sent it, and stays shown when the list changes
+ * and no longer holds it. An entry that says `disabled` can't be chosen. Works with `ngModel`.
  */
 @Component({
   selector: 'kx-select',
@@ -33,40 +31,28 @@ export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
   styleUrl: './select.component.scss',
 })
 export class SelectComponent<T> extends ValueAccessor<T> {
-  private readonly field = inject(FieldComponent, { optional: true });
   private readonly translate = inject(TranslateService);
 
   readonly items = input.required<readonly T[]>();
-  /** What the field is called, as a key; the empty box asks for it. */
-  readonly called = input.required<string>();
-  /** The whole text of the empty box, where that is another. */
-  readonly placeholder = input<string>();
-  readonly lines = input<Lines<T>>((item) => [labelOf(item)]);
+  /** Key of the label that stands over the box. */
+  readonly label = input.required<string>();
+  readonly placeholder = input.required<string>();
+  readonly lines = input.required<Lines<T>>();
   /** The texts are the app's own or meant as markup by the server. */
   readonly markup = input(false, { transform: booleanAttribute });
   /** Entries with the same value here are the same entry. */
-  readonly same = input<(item: T) => unknown>(keyOf);
-  readonly disabledItem = input<(item: T) => boolean>(() => false);
+  readonly same = input.required<(item: T) => unknown>();
   readonly searchable = input(false, { transform: booleanAttribute });
   /** Adds a cross that empties the choice. */
   readonly clearable = input(false, { transform: booleanAttribute });
-  /** Every choice of the user: the same entry again, and null when he empties it. Comes after the value is written. */
-  readonly chosen = output<T | null>();
 
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');
-  protected readonly emptyText = computed(
-    () =>
-      this.placeholder() ??
-      withoutMarkup(this.translate.text('COMMON.PLACEHOLDER.PLEASE_SELECT', this.called())),
-  );
   protected readonly valueLines = computed(() => this.textsOf(this.value()));
   /** The label that stands over the box, and its value; by itself the label would be spoken alone. */
   protected readonly spoken = computed(() => {
-    const value = this.valueLines().length ? this.valueLines() : [this.emptyText()];
-    return withoutMarkup(
-      [this.translate.text(this.field?.label() ?? this.called()), ...value].join(' '),
-    );
+    const value = this.valueLines().length ? this.valueLines() : [this.placeholder()];
+    return withoutMarkup([this.translate.text(this.label()), ...value].join(' '));
   });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();
@@ -75,7 +61,7 @@ export class SelectComponent<T> extends ValueAccessor<T> {
       .map((item) => ({
         item,
         lines: this.textsOf(item),
-        disabled: this.disabledItem()(item),
+        disabled: (item as { disabled?: unknown } | null)?.disabled === true,
         selected: value !== null && isSameKey(this.same()(item), this.same()(value)),
       }))
       .filter(({ lines }) => !wanted || lines.join(' ').toLowerCase().includes(wanted));
@@ -87,7 +73,6 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   protected choose(item: T | null): void {
     this.set(item);
     this.close();
-    this.chosen.emit(item);
   }
 
   protected close(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { keyOf, setOption } from './options';
 import { Member, readMember, writeMember } from './record-field';
@@ -37,7 +37,7 @@ export interface Place<R> {
         [quiet]="place.quiet"
         [searchable]="place.searchable"
         required
-        (changed)="$first && changeState($event)"
+        (changed)="$first && emptyBranch()"
       />
     }
   `,
@@ -48,20 +48,16 @@ export class StateBranchComponent<R extends object> {
   readonly state = input.required<Place<R>>();
   readonly branch = input.required<Place<R>>();
   readonly states = input.required<Options | undefined>();
-  /** Those of all states by the state's key; or those of the chosen one, where the screen finds them itself. */
-  readonly branches = input.required<Readonly<Record<string, Options>> | Options | undefined>();
+  /** By their state's key. */
+  readonly branches = input.required<Readonly<Record<string, Options>> | undefined>();
   readonly holds = input<Holds>('entry');
-  readonly stateChanged = output<OptionModel | null>();
 
   protected offered(): Options | undefined {
-    const branches = this.branches();
-    if (!branches || branches instanceof Array) return branches;
-    return branches[String(keyOf(readMember(this.record(), this.state().member)))];
+    return this.branches()?.[String(keyOf(readMember(this.record(), this.state().member)))];
   }
 
-  protected changeState(state: OptionModel | null): void {
+  protected emptyBranch(): void {
     const empty = this.holds() === 'keyAndDesc' ? setOption : writeMember;
     empty(this.record(), this.branch().member, undefined);
-    this.stateChanged.emit(state);
   }
 }

@@ -23,7 +23,7 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
       gap: var(--space-3);
       width: 100%;
       min-height: 3.5rem;
-      padding: var(--space-1) 0;
+      padding: var(--space-2) 0;
       border: 0;
       background: none;
       text-align: start;

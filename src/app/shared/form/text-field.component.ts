@@ -31,6 +31,12 @@ export const TEXT_FIELD_IMPORTS = [
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
   templateUrl: './text-field.component.html',
+  styles: `
+    /* The fifteen digits of an account stay in sight. */
+    :host-context(.large-text) [inputmode='numeric'] {
+      font-size: var(--text-small);
+    }
+  `,
 })
 export class TextFieldComponent<R extends object> extends RecordField<R, string> {
   readonly kind = input<TextKind>();

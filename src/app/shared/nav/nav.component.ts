@@ -12,7 +12,7 @@ import { WukufCountdownComponent } from './wukuf-countdown.component';
 
 /** A title with more characters than this, markup included, is set smaller. */
 const LONG_TITLE = 55;
-/** With more letters than this a title goes without capitals and takes the room of the logo's word: the bar must not grow. */
+/** With more letters than this a title is set closer and takes the room of the logo's word: the bar must not grow. */
 const WIDE_TITLE = 24;
 
 /** The bar at the top and the menu at the side of every page. */

@@ -1,5 +1,4 @@
-import { findOption } from '@core/tables/options';
-import { isSameKey, keyOf } from '../form/options';
+import { findOption, keyOf } from '../form/options';
 import { Declaration, isUnemployed } from './particulars-rules';
 import {
   CodedParticulars,
@@ -41,18 +40,11 @@ export const WIRE_RULES: readonly WireRule[] = [
   { member: 'annualGrossIncome', list: 'annualGrossIncomeList', when: isBusinessOwner },
 ];
 
-/** The entry for a code, or for an entry; nothing where the list has none. */
-export const findEntry = <T>(
-  code: unknown,
-  list: readonly T[] | null | undefined,
-): T | undefined =>
-  code ? list?.find((entry) => isSameKey(keyOf(entry), keyOf(code))) : undefined;
-
 /** A copy of the server's record for a screen: entries in the place of codes, the e-mail trimmed, the tax country found. */
 export function withEntries(reply: CodedParticulars, rules = WIRE_RULES): UpdateProfileFormModel {
   const record: Record<string, unknown> = { ...reply, email: reply.email?.trim() ?? '' };
   for (const { member, list, code = member } of rules)
-    if (list) record[member] = findEntry<unknown>(reply[code], reply[list]);
+    if (list) record[member] = findOption<unknown>(reply[code], reply[list]);
   if (reply.declaration === Declaration.FOREIGN_TAXPAYER)
     record['country'] = findOption(reply.taxpayerCountry, reply.countryList);
   return record;

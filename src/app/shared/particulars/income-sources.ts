@@ -16,16 +16,14 @@ export const isAnyChecked = <R, T extends object>(
   ticks: T,
 ): boolean => sources.some(({ tick }) => !!readMember(ticks, tick));
 
-/** The sum of the ticked sources, and of further amounts. */
+/** The sum of the ticked sources. */
 export const totalIncome = <R extends object, T extends object>(
   sources: readonly IncomeSource<R, T>[],
   record: R,
   ticks: T,
-  further: readonly (Amount | undefined)[] = [],
 ): number =>
-  sumAmounts([
-    ...sources.map(({ tick, amount }) =>
+  sumAmounts(
+    sources.map(({ tick, amount }) =>
       amount && readMember(ticks, tick) ? (readMember(record, amount) as Amount) : null,
     ),
-    ...further,
-  ]);
+  );

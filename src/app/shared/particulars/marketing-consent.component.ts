@@ -14,7 +14,7 @@ import { PARTICULARS } from './particulars.records';
   template: `
     <kx-form-section
       heading="{{ texts }}.SECTION_F"
-      called="{{ texts }}.SEC_F"
+      attr.data-section="{{ texts }}.SEC_F"
       [mark]="!readonly()"
     >
       <p [innerHTML]="texts + '.MARKETING_MATERIALS' | translate"></p>

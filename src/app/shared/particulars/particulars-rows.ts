@@ -1,22 +1,17 @@
 import { showDate } from '@core/text/dates';
-import { Row, Shown } from '../flow/rows.component';
+import { Row, Shown, rowIn } from '../flow/rows.component';
 import { labelOf } from '../form/options';
-import { amountText, emptyPlaceholder, mask, maskEmail } from '../text/format';
+import { emptyPlaceholder, mask, maskEmail, ringgit } from '../text/format';
 import { isEmployed } from './coded-members';
 import { Amount, PARTICULARS, UpdateProfileModel } from './particulars.records';
 
 type Particular = Row<UpdateProfileModel>;
 
 /** A row with a label of the particulars, and a dash where it has no value. */
-export const particularRow = (label: string, value: Particular['value']): Particular => ({
-  label: `${PARTICULARS}.${label}`,
-  value,
-  dash: true,
-});
+export const particularRow = rowIn<UpdateProfileModel>(PARTICULARS, { dash: true });
 
 /** "MYR 1,234.50", or a dash where there is no amount. */
-export const incomeText = (amount: Amount | undefined): string =>
-  amountText(amount) ? `MYR ${amountText(amount)}` : '-';
+export const incomeText = (amount: Amount | undefined): string => ringgit(amount) || '-';
 
 /** The lines of an address under its label, then its postcode and its state. */
 export const addressRows = <R>(
@@ -41,7 +36,7 @@ export const IDENTITY_ROWS: readonly Particular[] = [
   particularRow('ARMY_ID_NO', (one) => one.armyId),
   particularRow('POLICE_ID_NO', (one) => one.policeId),
   particularRow('BIRTH_CERTIFICATE_NO', (one) => one.birthCertificateNo),
-  particularRow('DATE_OF_BIRTH', (one) => showDate(one.dob, 'dd/MM/yyyy')),
+  particularRow('DATE_OF_BIRTH', (one) => showDate(one.dob)),
   particularRow('CITIZEN', (one) => one.citizenDesc),
   particularRow('NAME', (one) => one.fullName),
 ];

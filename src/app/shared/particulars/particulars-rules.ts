@@ -40,18 +40,14 @@ export const taxCountries = (lists?: ParticularsLists): OptionModel[] =>
 const WIFE = { key: SpouseRelationshipCode.ISTERI, label: 'ISTERI' };
 const HUSBAND = { key: SpouseRelationshipCode.SUAMI, label: 'SUAMI' };
 
-/** A depositor's gender is stored as a word; an applicant chooses his as a letter. */
-const STORED_GENDERS = { male: ['LELAKI', 'MALE'], female: ['PEREMPUAN', 'FEMALE'] };
-export const CHOSEN_GENDERS = { male: ['L'], female: ['P'] };
+/** A depositor's gender is stored as a word. */
+const MALE = ['LELAKI', 'MALE'];
+const FEMALE = ['PEREMPUAN', 'FEMALE'];
 
 /** What the spouse is to a person; nothing for one who is not married, or of a gender that we can't read. */
-export function spouseRelationship(
-  gender: Chosen,
-  status: Chosen,
-  { male, female } = STORED_GENDERS,
-): OptionModel | undefined {
+export function spouseRelationship(gender: Chosen, status: Chosen): OptionModel | undefined {
   if (!isMarried(status)) return undefined;
   const key = String(keyOf(gender));
-  if (male.includes(key)) return WIFE;
-  return female.includes(key) ? HUSBAND : undefined;
+  if (MALE.includes(key)) return WIFE;
+  return FEMALE.includes(key) ? HUSBAND : undefined;
 }

@@ -4,7 +4,7 @@ import { FormSectionComponent } from '../form/form-section.component';
 import { OptionComponent, RadioFieldComponent } from '../form/radio-field.component';
 import { PARTICULARS } from './particulars.records';
 
-/** Section G: the five statements, and his agreement. Without a record it shows them as agreed. */
+/** Section G: the five statements, and his agreement. Without a record it shows them as agreed; its content is another mark for that. */
 @Component({
   selector: 'kx-undertakings',
   imports: [FormSectionComponent, OptionComponent, RadioFieldComponent, TranslatePipe],
@@ -12,7 +12,11 @@ import { PARTICULARS } from './particulars.records';
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
     @let statement = texts + '.ACKNOWLEDGEMENT_';
-    <kx-form-section heading="{{ texts }}.SECTION_G" called="{{ texts }}.SEC_G" [mark]="!!record()">
+    <kx-form-section
+      heading="{{ texts }}.SECTION_G"
+      attr.data-section="{{ texts }}.SEC_G"
+      [mark]="!!record()"
+    >
       <p [innerHTML]="statement + '1' | translate"></p>
       <p>
         <span [innerHTML]="statement + '2_1' | translate"></span>
@@ -35,7 +39,7 @@ import { PARTICULARS } from './particulars.records';
         </kx-radio-field>
       } @else {
         <label class="choice">
-          <input [type]="agreedBy()" checked disabled />
+          <ng-content><input type="radio" checked disabled /></ng-content>
           <b [innerHTML]="statement + 'AGREE' | translate"></b>
         </label>
       }
@@ -48,8 +52,6 @@ export class UndertakingsComponent {
   readonly value = input('true');
   /** Key of the words that lead to the terms. */
   readonly terms = input(`${PARTICULARS}.ACKNOWLEDGE_TNC`);
-  /** The box that shows an agreement already given. */
-  readonly agreedBy = input<'radio' | 'checkbox'>('radio');
 
   protected readonly texts = PARTICULARS;
 }

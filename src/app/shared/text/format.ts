@@ -22,6 +22,9 @@ export function decimals(value: Shown): string {
 /** An amount as every screen shows it: 1234.5 reads 1,234.50. */
 export const amountText = (value: Shown): string => decimals(thousandsSeparator(value));
 
+/** The same with its currency: "MYR 1,234.50". Nothing where there is no amount. */
+export const ringgit = (value: Shown): string => amountText(value) && `MYR ${amountText(value)}`;
+
 /** The trimmed text, or a dash where there is none. */
 export const emptyPlaceholder = (value: Shown, placeholder = '-'): string =>
   (isNothing(value) ? '' : String(value).trim()) || placeholder;

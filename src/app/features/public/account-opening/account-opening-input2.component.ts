@@ -1,6 +1,7 @@
 import { Component, OnInit, computed, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
+import { SharedService, scrollToTop } from '@core/shared.service';
+import { BranchesByState } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
@@ -17,12 +18,7 @@ import { UndertakingsComponent } from '@shared/particulars/undertakings.componen
 import { submitOnce } from '@shared/submit-once';
 import { INCOME_SOURCES, chosenOptions, draftOf, validationBody } from './account-opening-form';
 import { TAX_ANSWERS } from './account-opening-rows';
-import {
-  AccountOpeningSelectModel,
-  Branches,
-  OpeningFlags,
-  TEXTS,
-} from './account-opening.records';
+import { AccountOpeningSelectModel, OpeningFlags, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
 import { ApplicantSectionComponent } from './applicant-section.component';
 import { ApplicantSpouseComponent } from './applicant-spouse.component';
@@ -43,11 +39,6 @@ import { ApplicantSpouseComponent } from './applicant-spouse.component';
     UndertakingsComponent,
   ],
   templateUrl: './account-opening-input2.component.html',
-  styles: `
-    h3 span {
-      color: var(--bad);
-    }
-  `,
 })
 export class AccountOpeningInput2Component implements OnInit {
   private readonly service = inject(AccountOpeningService);
@@ -68,7 +59,7 @@ export class AccountOpeningInput2Component implements OnInit {
   protected readonly enableSectionC = signal(true);
   protected readonly accSelectModel = signal<AccountOpeningSelectModel | undefined>(undefined);
   protected readonly taxCountryList = computed(() => taxCountries(this.accSelectModel()));
-  protected readonly branches = signal<Branches | undefined>(undefined);
+  protected readonly branches = signal<BranchesByState | undefined>(undefined);
 
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
@@ -106,6 +97,6 @@ export class AccountOpeningInput2Component implements OnInit {
     const flags = { ...this.flags };
     form.resetForm();
     Object.assign(this.flags, flags);
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }

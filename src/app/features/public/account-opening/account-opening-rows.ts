@@ -1,5 +1,5 @@
 import { showDate } from '@core/text/dates';
-import { Row } from '@shared/flow/rows.component';
+import { Row, rowIn } from '@shared/flow/rows.component';
 import { applicationAddressRows } from '@shared/particulars/application';
 import { incomeText } from '@shared/particulars/particulars-rows';
 import { PARTICULARS } from '@shared/particulars/particulars.records';
@@ -8,14 +8,8 @@ import { AccountOpeningModel, TEXTS } from './account-opening.records';
 
 type OpeningRow = Row<AccountOpeningModel>;
 
-const row = (label: string, value: OpeningRow['value']): OpeningRow => ({
-  label: `${TEXTS}.${label}`,
-  value,
-});
-const optional = (label: string, value: OpeningRow['value']): OpeningRow => ({
-  ...row(label, value),
-  dash: true,
-});
+const row = rowIn<AccountOpeningModel>(TEXTS);
+const optional = rowIn<AccountOpeningModel>(TEXTS, { dash: true });
 
 /** The keys of the three answers of section H. */
 export const TAX_ANSWERS = ['SECTION_H_USA', 'SECTION_H_FOREIGN', 'SECTION_H_NOTRELATED'].map(
@@ -29,7 +23,7 @@ export const IDENTITY_ROWS = [
   optional('ARMY_ID', (one) => one.armyIdNo),
   optional('POLICE_ID', (one) => one.policeIdNo),
   optional('BIRTH_CERTIFICATE_NO', (one) => one.birthCertificateNo),
-  row('DOB', (one) => showDate(one.dob, 'dd/MM/yyyy')),
+  row('DOB', (one) => showDate(one.dob)),
   row('NAME', (one) => one.name),
 ];
 

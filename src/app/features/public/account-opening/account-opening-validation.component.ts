@@ -1,10 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
 import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
 import { TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -12,17 +10,11 @@ import { AccountOpeningService } from './account-opening.service';
 /** The application as the server accepted it. Confirm sends it back unchanged. */
 @Component({
   selector: 'kx-account-opening-validation',
-  imports: [AccountOpeningSummaryComponent, FormFootComponent, TranslatePipe],
-  host: { class: 'page' },
+  imports: [AccountOpeningSummaryComponent, ConfirmationComponent],
   template: `
-    <h1 [innerHTML]="title | translate"></h1>
-    <kx-account-opening-summary [record]="accModel" [answers]="answers" />
-    <kx-form-foot
-      label="COMMON.BUTTON.CONFIRM"
-      (pressed)="goToAck()"
-      quiet="COMMON.BUTTON.BACK"
-      (quietPressed)="goToStep2()"
-    />
+    <kx-confirmation [heading]="title" (confirmed)="goToAck()" (back)="goToStep2()">
+      <kx-account-opening-summary [record]="accModel" [answers]="answers" />
+    </kx-confirmation>
   `,
 })
 export class AccountOpeningValidationComponent {
@@ -32,10 +24,6 @@ export class AccountOpeningValidationComponent {
   protected readonly title = `${TEXTS}.TITLE`;
   protected readonly accModel = this.service.model ?? {};
   protected readonly answers = this.service.answers;
-
-  constructor() {
-    pageTitle(this.title);
-  }
 
   protected readonly goToAck = finalSubmit({
     send: () => this.service.primaryAccOpenSubmit(this.accModel),

@@ -77,9 +77,6 @@ export interface AccountOpeningSelectModel extends ParticularsLists {
   genderList?: OptionModel[];
 }
 
-/** By the key of their state. */
-export type Branches = Record<string, OptionModel[]>;
-
 /** The ticks of step 2, and which of its parts show. Clear leaves them. */
 export interface OpeningFlags {
   isUnemployed?: boolean;

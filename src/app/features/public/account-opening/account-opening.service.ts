@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import {
   AccountOpeningModel,
   AccountOpeningSelectModel,
   Answers,
-  Branches,
   CaptchaModel,
 } from './account-opening.records';
 
@@ -36,7 +36,7 @@ export class AccountOpeningService {
     return this.base.get(ApiConstant.PRIMARY_ACC_OPEN_STEP2, { needs: ['stateList'] });
   }
 
-  getRegisteredBranch(states: readonly OptionModel[] | undefined): Promise<Branches> {
+  getRegisteredBranch(states: readonly OptionModel[] | undefined): Promise<BranchesByState> {
     return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_BRANCH, states);
   }
 
@@ -48,7 +48,7 @@ export class AccountOpeningService {
     return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_ACKNOWLEDGMENT, request);
   }
 
-  downloadPdf(request: AccountOpeningModel): Promise<{ base64PdfStr?: string }> {
+  downloadPdf(request: AccountOpeningModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_DOWNLOAD, request);
   }
 }

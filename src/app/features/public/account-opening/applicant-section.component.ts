@@ -1,22 +1,21 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { BranchesByState } from '@core/tables/models';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { setOption } from '@shared/form/options';
 import { asMailingAddress } from '@shared/particulars/application';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
-import {
-  CHOSEN_GENDERS,
-  isMarried,
-  spouseRelationship,
-} from '@shared/particulars/particulars-rules';
+import { isMarried, spouseRelationship } from '@shared/particulars/particulars-rules';
 import { IDENTITY_ROWS } from './account-opening-rows';
 import {
   AccountOpeningModel,
   AccountOpeningSelectModel,
-  Branches,
   OpeningFlags,
   TEXTS,
 } from './account-opening.records';
+
+/** An applicant chooses his gender as a letter. */
+const GENDERS: Partial<Record<string, string>> = { L: 'LELAKI', P: 'PEREMPUAN' };
 
 /** Section A: who he is, where he is reached, and at which branch he wants his account. */
 @Component({
@@ -30,7 +29,7 @@ export class ApplicantSectionComponent {
   readonly record = input.required<AccountOpeningModel>();
   readonly flags = input.required<OpeningFlags>();
   readonly lists = input.required<AccountOpeningSelectModel | undefined>();
-  readonly branches = input.required<Branches | undefined>();
+  readonly branches = input.required<BranchesByState | undefined>();
 
   protected readonly texts = TEXTS;
   protected readonly identityRows = IDENTITY_ROWS;
@@ -46,7 +45,7 @@ export class ApplicantSectionComponent {
 
   protected populateRelationship(): void {
     const record = this.record();
-    const spouse = spouseRelationship(record.gender, record.maritalStatus, CHOSEN_GENDERS);
+    const spouse = spouseRelationship(GENDERS[record.gender ?? ''], record.maritalStatus);
     setOption(record, 'relationship', spouse);
   }
 }

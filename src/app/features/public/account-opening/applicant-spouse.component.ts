@@ -17,11 +17,6 @@ const OTHER_NUMBERS = [
   // The record changes in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './applicant-spouse.component.html',
-  styles: `
-    h3 span {
-      color: var(--bad);
-    }
-  `,
 })
 export class ApplicantSpouseComponent {
   readonly record = input.required<AccountOpeningModel>();

@@ -7,7 +7,7 @@ import {
 } from '@shared/flow/acknowledgement';
 import { Outcome } from '@shared/flow/outcome';
 import { Row } from '@shared/flow/rows.component';
-import { amountText, mask, maskEmail } from '@shared/text/format';
+import { mask, maskEmail, ringgit } from '@shared/text/format';
 
 /** How the result page shows one type of transaction. */
 export interface FpxResult {
@@ -67,7 +67,7 @@ const MANDATE_DETAILS: FpxResult['details'] = [
     dash: true,
     when: ({ trxType }) => trxType !== TERMINATION,
   },
-  { label: 'SECURE.EMANDATE.DIRECTDEBITAMT', value: ({ amount }) => `MYR ${amountText(amount)}` },
+  { label: 'SECURE.EMANDATE.DIRECTDEBITAMT', value: ({ amount }) => ringgit(amount) },
   { label: 'SECURE.EMANDATE.MAXNUMDEBITING', value: ({ debitingNo }) => debitingNo },
   {
     label: 'SECURE.EMANDATE.FREQUENCY',

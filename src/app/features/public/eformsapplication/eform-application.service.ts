@@ -1,12 +1,8 @@
 import { Injectable, WritableSignal, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
+import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { FormRecord } from './items/form-items';
 import { EForm } from './eform';
-
-interface PdfReply {
-  base64PdfStr?: string | null;
-}
 
 /** The forms' records and calls. Nothing is handed in: the server checks a form and prints it. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +10,7 @@ export class EformApplicationService {
   private readonly base = inject(BaseService);
   private readonly files = inject(FileService);
   private readonly records = new Map<EForm, WritableSignal<FormRecord>>();
+  private readonly checked = new Set<EForm>();
 
   /** The record that the screens of a form share. */
   recordOf(form: EForm): WritableSignal<FormRecord> {
@@ -22,12 +19,14 @@ export class EformApplicationService {
     return record;
   }
 
-  hasRecord(form: EForm): boolean {
-    return Object.keys(this.recordOf(form)()).length > 0;
+  /** The server has accepted the form. An opened one may have a record already, of presets alone. */
+  isChecked(form: EForm): boolean {
+    return this.checked.has(form);
   }
 
   emptyRecords(): void {
     this.records.clear();
+    this.checked.clear();
   }
 
   /** Gives the record that a form starts from, with the lists that it offers. */
@@ -36,8 +35,10 @@ export class EformApplicationService {
   }
 
   /** Has the server check a form; the reply is its record from then on. */
-  step1(form: EForm, record: FormRecord): Promise<FormRecord> {
-    return this.base.post(form.step1, record);
+  async step1(form: EForm, record: FormRecord): Promise<FormRecord> {
+    const reply = await this.base.post<FormRecord>(form.step1, record);
+    this.checked.add(form);
+    return reply;
   }
 
   async download(form: EForm, record: FormRecord): Promise<void> {

@@ -15,7 +15,7 @@ const pathOf = (address: string): string =>
 const review = (form: EForm, address: string, data?: Data): Route => ({
   path: pathOf(address),
   component: EformReviewComponent,
-  canActivate: [needsRecord(() => inject(EformApplicationService).hasRecord(form), form.input)],
+  canActivate: [needsRecord(() => inject(EformApplicationService).isChecked(form), form.input)],
   data: { form, ...data },
 });
 

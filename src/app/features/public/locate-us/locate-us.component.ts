@@ -1,5 +1,4 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { maps } from '@core/platform/later-abilities';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -9,7 +8,7 @@ import {
   LocateUsFormModel,
 } from '@features/secure/services/kx-services.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { SelectFieldComponent } from '@shared/form/select-field.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -17,9 +16,10 @@ import { submitOnce } from '@shared/submit-once';
 /** Finds the fund's branches and shows the way to them. */
 @Component({
   selector: 'kx-locate-us',
-  imports: [FormsModule, IconComponent, RowsComponent, SelectFieldComponent, TranslatePipe],
+  imports: [FORM_KIT, IconComponent, RowsComponent, TranslatePipe],
+  host: { class: 'page' },
   template: `
-    <form class="page" (ngSubmit)="check()">
+    <form class="page">
       <h1>{{ 'COMMON.LOCATE_US.TITLE' | translate }}</h1>
       <section class="card">
         @for (choice of choices; track choice.name) {
@@ -30,24 +30,24 @@ import { submitOnce } from '@shared/submit-once';
             [items]="locateUsForm()?.[choice.list]"
           />
         }
-        <button class="primary">{{ 'COMMON.BUTTON.CHECK' | translate }}</button>
       </section>
-
-      @for (venue of kxLocationVenueList(); track $index) {
-        <section class="card">
-          <h2>{{ venue.venueName }}</h2>
-          <kx-rows [rows]="rows" [record]="venue" />
-          <button type="button" class="secondary" (click)="navigate(venue)">
-            <kx-icon name="map" />
-            {{ 'COMMON.LOCATE_US.LOCATION_MAP' | translate }}
-          </button>
-        </section>
-      } @empty {
-        @if (kxLocationVenueList()) {
-          <p class="card">{{ 'COMMON.LOCATE_US.NO_RECORDS_FOUND' | translate }}</p>
-        }
-      }
+      <kx-form-foot label="COMMON.BUTTON.CHECK" (pressed)="check()" />
     </form>
+
+    @for (venue of kxLocationVenueList(); track $index) {
+      <section class="card">
+        <h2>{{ venue.venueName }}</h2>
+        <kx-rows [rows]="rows" [record]="venue" />
+        <button type="button" class="secondary" (click)="navigate(venue)">
+          <kx-icon name="map" />
+          {{ 'COMMON.LOCATE_US.LOCATION_MAP' | translate }}
+        </button>
+      </section>
+    } @empty {
+      @if (kxLocationVenueList()) {
+        <p class="card soft">{{ 'COMMON.LOCATE_US.NO_RECORDS_FOUND' | translate }}</p>
+      }
+    }
   `,
 })
 export class LocateUsComponent implements OnInit {

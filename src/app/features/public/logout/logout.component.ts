@@ -12,7 +12,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DashboardService } from '@features/secure/dashboard/dashboard.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
@@ -121,7 +121,7 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   protected readonly rows: readonly Row<LogoutSummaryModel>[] = [
     {
       label: 'PUBLIC.LOGOUT.LOGOUT_TIME',
-      value: ({ logoutDateTime }) => showDate(logoutDateTime, 'dd/MM/yyyy HH:mm:ss'),
+      value: ({ logoutDateTime }) => showDateTime(logoutDateTime),
     },
     { label: 'PUBLIC.LOGOUT.DURATION', value: ({ loginDuration }) => loginDuration },
   ];

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Outcome, outcomeOf } from '@shared/flow/outcome';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { AmountPipe, DatePipe } from '@shared/text/pipes';
+import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
 import { SessionTransaction } from './logout.service';
 import { TRANSACTION_ROWS, amountForm, isFpx } from './session-transactions';
 
@@ -15,12 +15,12 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
 /** One transaction of the summary: what it was, its details and its amount. */
 @Component({
   selector: 'kx-session-transaction',
-  imports: [AmountPipe, DatePipe, RowsComponent, TranslatePipe],
+  imports: [AmountPipe, DateTimePipe, RowsComponent, TranslatePipe],
   template: `
     @let shown = transaction();
     <div>
       <h3 [innerHTML]="description() | translate"></h3>
-      <p class="soft small">{{ shown.transactionDateTime | kxDate: 'dd/MM/yyyy HH:mm:ss' }}</p>
+      <p class="soft small">{{ shown.transactionDateTime | kxDateTime }}</p>
       @if (status(); as status) {
         <p class="status small" [class]="outcome()">{{ status | translate }}</p>
       }
@@ -37,6 +37,8 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
     }
   `,
   styles: `
+    @use 'pieces/signs';
+
     :host {
       display: grid;
       gap: var(--space-3) var(--space-4);
@@ -55,6 +57,10 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
     @media (width >= 768px) {
       :host {
         grid-template-columns: 30fr 50fr 20fr;
+      }
+
+      b {
+        white-space: nowrap;
       }
     }
   `,

@@ -68,9 +68,7 @@ export const TRANSACTION_ROWS: readonly Row<SessionTransaction>[] = [
   row('PAYEE', detail('payee')),
   row('BILL_ACCOUNT_NO', detail('billAccountNo')),
   { ...row('SCHEDULED_TRANS_TYPE', scheduleKey), as: 'key' },
-  row('NEXT_PROCESS_DATE', ({ description }) =>
-    showDate(description?.nextProcessDate, 'dd/MM/yyyy'),
-  ),
+  row('NEXT_PROCESS_DATE', ({ description }) => showDate(description?.nextProcessDate)),
   row('FREQUENCY', detail('frequency')),
   row('BENE_BANK', detail('beneBank')),
   row('REGISTRANT_NO', detail('registrantNo')),

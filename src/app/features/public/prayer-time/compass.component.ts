@@ -1,11 +1,13 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import { location } from '@core/platform/later-abilities';
 import { Coordinates } from '@core/platform/types';
+import { TranslatePipe } from '@core/text/translate.service';
 import { qiblaDirection } from './geography';
 
 /** Turns with the phone. The arrow shows only while it points to the qibla: many phones have no compass. */
 @Component({
   selector: 'kx-compass',
+  imports: [TranslatePipe],
   template: `
     @let turn = this.turn();
     <img
@@ -19,7 +21,7 @@ import { qiblaDirection } from './geography';
     @if (turn) {
       <img
         src="./assets/img/compass-qibla.svg"
-        alt="Qibla"
+        [alt]="'PUBLIC.PRAYER_TIME.QIBLA' | translate"
         width="180"
         height="180"
         [style.rotate.deg]="turn.arrow"

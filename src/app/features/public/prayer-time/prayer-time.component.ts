@@ -36,7 +36,7 @@ function logPositionFailure(error: unknown): undefined {
         </p>
       }
       @if (errorMessage(); as message) {
-        <p class="card failed" role="alert">{{ message }}</p>
+        <p class="failed" role="alert">{{ message }}</p>
       } @else if (!times) {
         <div
           class="progress"
@@ -58,6 +58,8 @@ function logPositionFailure(error: unknown): undefined {
     </div>
   `,
   styles: `
+    @use 'pieces/note';
+
     kx-compass,
     .progress {
       align-self: center;
@@ -86,8 +88,7 @@ function logPositionFailure(error: unknown): undefined {
     }
 
     .failed {
-      background: var(--tone-tint);
-      color: var(--tone);
+      @include note.box;
     }
 
     .progress {

@@ -4,13 +4,14 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { SecureImageComponent } from '@shared/secure-image.component';
 import { AmountPipe } from '@shared/text/pipes';
 import { CompletedRegistration, RegistrationService } from './registration.service';
 
 /** The depositor can log in from now on: his picture, his daily limits and his services. */
 @Component({
   selector: 'kx-registration-ack',
-  imports: [AmountPipe, OutcomeComponent, TranslatePipe],
+  imports: [AmountPipe, OutcomeComponent, SecureImageComponent, TranslatePipe],
   template: `
     <div class="page">
       <kx-outcome
@@ -20,15 +21,10 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
         <p [innerHTML]="'PUBLIC.REGISTRATION.CONGRATULATIONS' | translate"></p>
       </kx-outcome>
 
-      <section class="card">
-        <h2>{{ 'PUBLIC.REGISTRATION.YOUR_SECURE_IMAGE' | translate }}</h2>
-        <img
-          [src]="'data:image/png;base64,' + regModel.secureWordImage"
-          [alt]="'PUBLIC.REGISTRATION.SECURE_IMAGE' | translate"
-          width="96"
-          height="96"
-        />
-      </section>
+      <kx-secure-image
+        caption="PUBLIC.REGISTRATION.YOUR_SECURE_IMAGE"
+        [image]="regModel.secureWordImage"
+      />
 
       <section class="card">
         <table>
@@ -66,32 +62,19 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
     </div>
   `,
   styles: `
-    table {
-      border-collapse: collapse;
-    }
-
-    th,
-    td {
-      padding: var(--space-2) 0;
-      text-align: start;
-      vertical-align: bottom;
-    }
-
-    tr + tr,
-    tbody tr {
-      border-top: 1px solid var(--line);
-    }
+    @use 'pieces/table';
 
     .limit {
-      padding-inline-start: var(--space-4);
       text-align: end;
       white-space: nowrap;
     }
 
-    /* Large text has room for one column. */
-    :host-context(.large-text) :is(th, td) {
-      display: block;
+    :host-context(.large-text) .limit {
       white-space: normal;
+    }
+
+    img {
+      border-radius: var(--radius);
     }
   `,
 })

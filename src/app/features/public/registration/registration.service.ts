@@ -3,6 +3,7 @@ import { ApiConstant } from '@core/tables/api.constant';
 import {
   ActiveTokenList,
   AuthContextModel,
+  BranchesByState,
   OptionModel,
   OtpResponseModel,
   TransactionModel,
@@ -87,8 +88,7 @@ export class RegistrationService {
     return this.base.get(ApiConstant.REGISTRATION_STATE_GET);
   }
 
-  /** The branches of each state, by the state's key. */
-  getRegisteredBranch(states: OptionModel[]): Promise<Record<string, OptionModel[]>> {
+  getRegisteredBranch(states: OptionModel[]): Promise<BranchesByState> {
     return this.base.post(ApiConstant.REGISTRATION_BRANCH_GET, states);
   }
 

@@ -1,7 +1,8 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
-import { OptionModel } from '@core/tables/models';
+import { scrollToTop } from '@core/shared.service';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -18,9 +19,9 @@ import { LoginDetails, RegistrationFormModel, RegistrationService } from './regi
   imports: [FORM_KIT, PasswordPairComponent, PictureTilesComponent, TranslatePipe],
   templateUrl: './registration4.component.html',
   styles: `
+    @use 'pieces/terms';
+
     .terms {
-      max-height: 50vh;
-      overflow-y: auto;
       white-space: pre-line;
     }
   `,
@@ -46,7 +47,7 @@ export class Registration4Component implements OnInit {
   protected readonly place: Pick<RegistrationFormModel, 'state' | 'registeredBranch'> = {};
 
   protected readonly states = signal<OptionModel[]>([]);
-  protected readonly branches = signal<Record<string, OptionModel[]>>({});
+  protected readonly branches = signal<BranchesByState>({});
   protected readonly pictures = this.registration.authRegModel?.secureImageList ?? [];
   protected readonly terms = signal<string | undefined>(undefined);
 
@@ -61,7 +62,7 @@ export class Registration4Component implements OnInit {
 
   protected clearFields(form: NgForm): void {
     form.resetForm();
-    window.scrollTo({ top: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 
   protected readonly gotoRegistrationAck = finalSubmit({

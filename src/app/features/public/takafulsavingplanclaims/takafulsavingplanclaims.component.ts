@@ -26,24 +26,11 @@ import { pageTitle } from '@shared/nav/page-title';
         }
       </ul>
     } @else {
-      <p class="card">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+      <p class="card soft">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
   `,
   styles: `
-    button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: var(--space-3);
-      width: 100%;
-      min-height: 3.5rem;
-      padding: var(--space-2) 0;
-      border: 0;
-      background: none;
-      color: var(--brand);
-      font-weight: 600;
-      text-align: start;
-    }
+    @use 'pieces/menu';
   `,
 })
 export class TakafulsavingplanclaimsComponent implements OnInit {

@@ -3,7 +3,8 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { LabelledComponent } from '@shared/form/labelled.component';
+import { SelectFieldComponent } from '@shared/form/select-field.component';
+import { IconComponent } from '@shared/icon.component';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { FUND, SERVICE, STATES } from './samples';
@@ -15,19 +16,18 @@ const PAUSE = 500;
 /** From the branch to its service to a ticket: each in a window over the one before. */
 @Component({
   selector: 'kx-branch-selection',
-  imports: [LabelledComponent, LayerComponent, RowsComponent, TicketsComponent],
+  imports: [IconComponent, LayerComponent, RowsComponent, SelectFieldComponent, TicketsComponent],
   template: `
     <div class="page">
       <h1>Branch Selection</h1>
       <section class="card">
-        <kx-labelled label="State">
-          <select class="control">
-            <option value="" disabled selected>Please select state</option>
-            @for (state of states; track state) {
-              <option>{{ state }}</option>
-            }
-          </select>
-        </kx-labelled>
+        <kx-select-field
+          label="State"
+          placeholder="Please select state"
+          [record]="choice"
+          member="selectedState"
+          [items]="states"
+        />
         <button type="button" class="primary" (click)="searched.set(true)">Search Branches</button>
       </section>
 
@@ -36,8 +36,11 @@ const PAUSE = 500;
           @for (state of states; track state) {
             <li>
               <button type="button" (click)="branchIsOpen.set(true)">
-                <b>{{ fund }}</b>
-                <span class="soft small">Distance 8.88 km</span>
+                <span>
+                  {{ fund }}
+                  <span class="soft small">Distance 8.88 km</span>
+                </span>
+                <kx-icon name="chevron-right" />
               </button>
             </li>
           }
@@ -50,9 +53,12 @@ const PAUSE = 500;
         @for (state of states; track state) {
           <li>
             <button type="button" (click)="serviceIsOpen.set(true)">
-              <b>{{ service }}</b>
-              <span class="soft small">Status 2 customers waiting</span>
-              <span class="soft small">ETA 6 minutes</span>
+              <span>
+                {{ service }}
+                <span class="soft small">Status 2 customers waiting</span>
+                <span class="soft small">ETA 6 minutes</span>
+              </span>
+              <kx-icon name="chevron-right" />
             </button>
           </li>
         }
@@ -78,15 +84,7 @@ const PAUSE = 500;
     </kx-layer>
   `,
   styles: `
-    li > button {
-      display: flex;
-      flex-direction: column;
-      width: 100%;
-      padding: var(--space-3) 0;
-      border: 0;
-      background: none;
-      text-align: start;
-    }
+    @use 'pieces/menu';
 
     .place {
       text-align: center;
@@ -105,6 +103,7 @@ export class BranchSelectionComponent {
     { label: 'Status', value: () => '2 customers waiting' },
   ];
 
+  protected readonly choice: { selectedState?: string } = {};
   protected readonly searched = signal(false);
   protected readonly branchIsOpen = signal(false);
   protected readonly serviceIsOpen = signal(false);

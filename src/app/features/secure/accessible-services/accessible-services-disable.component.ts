@@ -1,14 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { accessRows, readAccessList, withoutServices } from './access-list';
 import { AccessibleServicesService } from './accessible-services.service';
 
@@ -17,14 +17,15 @@ import { AccessibleServicesService } from './accessible-services.service';
   selector: 'kx-accessible-services-disable',
   imports: [FormFootComponent, IconComponent, SwitchComponent, TranslatePipe],
   templateUrl: './accessible-services-disable.component.html',
-  styleUrl: './accessible-services-disable.component.scss',
+  styles: `
+    @use 'pieces/back';
+  `,
 })
 export class AccessibleServicesDisableComponent {
   private readonly accessible = inject(AccessibleService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
 
   private readonly accessList = readAccessList(
     this.accessible.accessibleServicesModel.accessibleFunctions,
@@ -44,10 +45,10 @@ export class AccessibleServicesDisableComponent {
   }
 
   protected disable(): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE'),
-      callback: { primary: () => void this.submit() },
-    });
+    this.popups.ask(
+      'SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE',
+      () => void this.submit(),
+    );
   }
 
   private readonly submit = finalSubmit({
@@ -60,9 +61,8 @@ export class AccessibleServicesDisableComponent {
   });
 
   protected goBack(): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE'),
-      callback: { primary: () => this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES) },
-    });
+    this.popups.ask('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', () =>
+      this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES),
+    );
   }
 }

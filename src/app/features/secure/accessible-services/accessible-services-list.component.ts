@@ -39,11 +39,6 @@ import { AccessibleServicesService } from './accessible-services.service';
       </div>
     </div>
   `,
-  styles: `
-    .buttons > * {
-      flex-basis: 14rem;
-    }
-  `,
 })
 export class AccessibleServicesListComponent implements OnInit {
   private readonly service = inject(AccessibleServicesService);

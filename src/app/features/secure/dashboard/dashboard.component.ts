@@ -1,6 +1,7 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { showAppBadge } from '@core/app-badge';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { HajjStatusModel, UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -11,6 +12,7 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 import { GreetingComponent } from './greeting.component';
 import { HajjStatusComponent } from './hajj-status.component';
@@ -84,7 +86,9 @@ export class DashboardComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);
   private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
+  private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
+  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
@@ -117,7 +121,7 @@ export class DashboardComponent implements OnInit {
     this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
     if (this.destroyRef.destroyed) return;
     if (this.hajjStatus().forceUpdateProfile) {
-      this.forceProfileUpdate();
+      await this.forceProfileUpdate();
       return;
     }
 
@@ -135,17 +139,22 @@ export class DashboardComponent implements OnInit {
     else this.mobileNotice.afterMobileNotice(offerLater);
   }
 
-  private forceProfileUpdate(): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG'),
-      buttons: { primary: 'COMMON.BUTTON.OK' },
-      // Also after the dashboard has closed, as it has by then.
-      callback: { primary: () => setTimeout(() => this.shared.validateUserMobileNo(), PAUSE) },
-    });
-    void this.profile.beforeRoute(
-      this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
-      RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+  private async forceProfileUpdate(): Promise<void> {
+    // The check follows also after the dashboard has closed, as it has by then.
+    this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
+      setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
     );
+    try {
+      await this.profile.beforeRoute(
+        this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
+        RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+      );
+    } catch (failure) {
+      // Who gives up the full login would be sent to it again from here. His only other way on is out.
+      const places = this.session.authRequiredLocation;
+      if (places.backLocation) places.backLocation = RouteConstant.PUBLIC_LOGOUT;
+      throw failure;
+    }
   }
 
   private async loadUser(): Promise<void> {
@@ -171,13 +180,11 @@ export class DashboardComponent implements OnInit {
     }
     this.dashboard.bindDevicePopUp = true;
     const promoteLater = () => this.later(() => void this.promote());
-    this.modal.showConfirmPopup({
-      content: this.translate.text('PUBLIC.LOGIN.DEVICE_BIND'),
-      callback: {
-        primary: () => void this.dashboard.confirmDeviceBinding().then(promoteLater),
-        secondary: promoteLater,
-      },
-    });
+    this.popups.ask(
+      'PUBLIC.LOGIN.DEVICE_BIND',
+      () => void this.dashboard.confirmDeviceBinding().then(promoteLater),
+      promoteLater,
+    );
   }
 
   private async promote(): Promise<void> {

@@ -8,14 +8,14 @@ import { TextFieldComponent } from '@shared/form/text-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { DatePipe } from '@shared/text/pipes';
+import { DateTimePipe } from '@shared/text/pipes';
 import { DashboardService } from './dashboard.service';
 
 /** The depositor by the name that he likes, his last logins and his mail. */
 @Component({
   selector: 'kx-greeting',
   imports: [
-    DatePipe,
+    DateTimePipe,
     FormsModule,
     IconComponent,
     TakeFocusDirective,

@@ -35,6 +35,8 @@ import { TranslatePipe } from '@core/text/translate.service';
     }
   `,
   styles: `
+    @use 'pieces/tappable';
+
     :host {
       gap: var(--space-1);
       padding-block: var(--space-3);

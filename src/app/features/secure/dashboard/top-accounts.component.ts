@@ -1,27 +1,24 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { FieldComponent } from '@shared/form/field.component';
-import { SelectComponent } from '@shared/form/select.component';
+import { SelectFieldComponent } from '@shared/form/select-field.component';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { amountText } from '@shared/text/format';
+import { ringgit } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 
-const balanceOf = ({ balance }: TopTwoAccountModel): string =>
-  balance ? `MYR ${amountText(balance)}` : '';
+const balanceOf = ({ balance }: TopTwoAccountModel): string => (balance ? ringgit(balance) : '');
 
 /** The two accounts that the depositor wants to see first, and their choice. */
 @Component({
   selector: 'kx-top-accounts',
-  imports: [FieldComponent, FormsModule, SelectComponent, TakeFocusDirective, TranslatePipe],
+  imports: [SelectFieldComponent, TakeFocusDirective, TranslatePipe],
   templateUrl: './top-accounts.component.html',
   styleUrl: './top-accounts.component.scss',
 })
 export class TopAccountsComponent {
   private readonly dashboard = inject(DashboardService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly translate = inject(TranslateService);
 
   /** Every account of the depositor; nothing until the server has sent them. */
@@ -46,7 +43,6 @@ export class TopAccountsComponent {
     account.accountNo,
     balanceOf(account),
   ];
-  protected readonly numberOf = ({ accountNo }: TopTwoAccountModel) => accountNo;
 
   protected changeAccounts(): void {
     for (const { chosen, stored } of this.places) chosen.set(stored());
@@ -57,7 +53,7 @@ export class TopAccountsComponent {
   protected readonly save = submitOnce(async () => {
     const [first, second] = this.places.map(({ chosen }) => chosen()?.accountNo ?? null);
     if (first && first === second) {
-      this.modal.showErrorPopup(this.translate.text('SECURE.DASHBOARD.SAME_ACCOUNT'));
+      this.popups.showError('SECURE.DASHBOARD.SAME_ACCOUNT');
       return;
     }
     const { topTwoAccountList = [] } = await this.dashboard.updateTopTwoAccounts({

@@ -1,6 +1,6 @@
-import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
-import { SectionFields, scrollToFirstInvalidControl } from '@shared/form/form-errors';
+import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { submitOnce } from '@shared/submit-once';
 import { DistributionDraft, LOWEST_AMOUNT } from './distribution-draft';
@@ -10,25 +10,24 @@ import { DistributionService } from './distribution.service';
 @Component({
   selector: 'kx-add-applicant',
   imports: [FORM_KIT, TranslatePipe],
-  providers: [SectionFields],
   host: { class: 'page', '(keydown.enter)': 'addByKey($event)' },
   templateUrl: './add-applicant.component.html',
 })
 export class AddApplicantComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly service = inject(DistributionService);
-  protected readonly fields = inject(SectionFields);
+  private readonly fields = viewChildren<Field>('field');
 
   readonly draft = input.required<DistributionDraft>();
   /** The applicant is in the draft, or the user has cancelled. */
   readonly closed = output();
 
   protected readonly applicantModel = computed(() => this.draft().newApplicant());
+  protected readonly isComplete = computed(() => this.fields().every((field) => field.isValid()));
   protected readonly lowest = LOWEST_AMOUNT;
   protected readonly lengthMessages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
 
   protected readonly addApplicant = submitOnce(async () => {
-    if (!this.fields.areValid()) return this.showErrors();
+    if (!this.isComplete()) return this.showErrors();
     const draft = this.draft();
     draft.add(await this.service.addApplicant(draft.applicantRequest(this.applicantModel())));
     this.closed.emit();
@@ -42,7 +41,9 @@ export class AddApplicantComponent {
   }
 
   private showErrors(): void {
-    for (const field of this.fields.all()) field.touch();
-    scrollToFirstInvalidControl(this.host);
+    for (const field of this.fields()) field.touch();
+    this.fields()
+      .find((field) => !field.isValid())
+      ?.reveal();
   }
 }

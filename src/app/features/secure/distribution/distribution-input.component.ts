@@ -1,6 +1,5 @@
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -8,6 +7,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { OtpService } from '@shared/flow/otp.service';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
@@ -32,9 +32,11 @@ import { DistributionService, RECEIPT_FILE } from './distribution.service';
     TranslatePipe,
   ],
   templateUrl: './distribution-input.component.html',
+  styles: `
+    @use 'pieces/tappable';
+  `,
 })
 export class DistributionInputComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly mobileNotice = inject(MobileNoticeService);
   private readonly otp = inject(OtpService);
   private readonly service = inject(DistributionService);
@@ -94,8 +96,7 @@ export class DistributionInputComponent implements OnInit {
     this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION + RouteConstant.VALIDATION);
   });
 
-  protected readonly downloadLastApplied = submitOnce(async () => {
-    const { base64PdfStr } = await this.service.downloadLastApplied();
-    await this.file.sharePdf(base64PdfStr, RECEIPT_FILE);
-  });
+  protected readonly downloadLastApplied = pdfDownload(RECEIPT_FILE, () =>
+    this.service.downloadLastApplied(),
+  );
 }

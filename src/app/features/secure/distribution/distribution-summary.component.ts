@@ -1,13 +1,13 @@
 import { Component, input } from '@angular/core';
 import { ApplicantTable, ApplicantsComponent } from '@shared/flow/applicants.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { amountText, maskEmail } from '@shared/text/format';
+import { maskEmail, ringgit } from '@shared/text/format';
 import { APPLICANTS, FIXED_ROWS } from './distribution-rows';
 import { Applicant, DistributionModel } from './distribution.records';
 
 const moneyRow = <R>(label: string, amount: (record: R) => number | null | undefined): Row<R> => ({
   label,
-  value: (record, text) => `${text('COMMON.CURRENCY_CODE.MYR')} ${amountText(amount(record))}`,
+  value: (record) => ringgit(amount(record)),
 });
 
 const totalRow = (label: string) =>

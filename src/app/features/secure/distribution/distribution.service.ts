@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel } from '@core/tables/models';
@@ -50,11 +51,11 @@ export class DistributionService {
     return this.base.put(ApiConstant.DISTRIBUTION, request);
   }
 
-  download(record: DistributionModel): Promise<{ base64PdfStr?: string }> {
+  download(record: DistributionModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.DISTRIBUTION_DOWNLOAD, record);
   }
 
-  downloadLastApplied(): Promise<{ base64PdfStr?: string }> {
+  downloadLastApplied(): Promise<PdfReply> {
     return this.base.get(ApiConstant.DISTRIBUTION_DOWNLOAD_LAST_APPLIED);
   }
 }

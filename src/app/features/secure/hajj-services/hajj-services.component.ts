@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { hajjEntry } from './hajj-entry';
 import { HajjServicesService } from './hajj-services.service';
 
@@ -25,7 +25,6 @@ const ENTRIES = [
 })
 export class HajjServicesComponent {
   private readonly enter = hajjEntry();
-  private readonly file = inject(FileService);
   private readonly modal = inject(CommonModalService);
   private readonly service = inject(HajjServicesService);
   private readonly translate = inject(TranslateService);
@@ -66,11 +65,8 @@ export class HajjServicesComponent {
     });
   }
 
-  private async downloadPDF(): Promise<void> {
-    const { base64PdfStr } = await this.service.downloadHajjMobilityPdf();
-    await this.file.sharePdf(
-      base64PdfStr,
-      'Panduan_Muat_Turun_dan_Log_Masuk_ke_Aplikasi_Pelsaro.pdf',
-    );
-  }
+  private readonly downloadPDF = pdfDownload(
+    'Panduan_Muat_Turun_dan_Log_Masuk_ke_Aplikasi_Pelsaro.pdf',
+    () => this.service.downloadHajjMobilityPdf(),
+  );
 }

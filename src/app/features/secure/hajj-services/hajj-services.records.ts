@@ -21,10 +21,6 @@ export interface HajjInitModel {
   limit?: number;
 }
 
-export interface PdfReply {
-  base64PdfStr?: string;
-}
-
 /** Sent back as received for its PDF. */
 export interface HajjRegistrationStatusModel extends HajjEnquiryModel {
   name?: string;

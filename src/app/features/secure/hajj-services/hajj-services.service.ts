@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel } from '@core/tables/models';
@@ -22,7 +23,6 @@ import {
   HajjOfferModel,
   HajjRegistrationStatusModel,
   HajjTaggingModel,
-  PdfReply,
 } from './hajj-services.records';
 import {
   HajjApplicantModel,

@@ -1,11 +1,9 @@
 import { inject } from '@angular/core';
 import { FileService } from '@core/file.service';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
-import { TranslateService } from '@core/text/translate.service';
-import { UNEXPECTED } from '@core/transport/request-failure';
 import { outcomeOf } from '@shared/flow/outcome';
+import { PopupsService } from '@shared/popups.service';
 import { SubmitOnce, submitOnce } from '@shared/submit-once';
 import { HajjEnquiryModel, HajjTaggingModel } from './hajj-services.records';
 
@@ -28,18 +26,15 @@ const isSuccess = (status?: string): boolean => outcomeOf(status) === 'success';
  */
 export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>): SubmitOnce<[R]> {
   const file = inject(FileService);
-  const modal = inject(CommonModalService);
+  const popups = inject(PopupsService);
   const shared = inject(SharedService);
-  const translate = inject(TranslateService);
 
   const share = (holder: R) => file.sharePdf(letter.pdf(holder), letter.fileName);
 
   async function tagAndShare(tagging: HajjTaggingModel, holder: R): Promise<void> {
-    const { status, errorCode, errorMsg } = (await letter.perform(tagging)).transactionStatus ?? {};
-    if (isSuccess(status)) return share(holder);
-    modal.showErrorPopup(
-      errorCode || errorMsg ? { error: errorCode, error_description: errorMsg } : UNEXPECTED,
-    );
+    const { transactionStatus } = await letter.perform(tagging);
+    if (isSuccess(transactionStatus?.status)) return share(holder);
+    popups.showRefusal(transactionStatus ?? {});
   }
 
   return submitOnce(async (holder: R) => {
@@ -52,9 +47,6 @@ export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>
     };
     const { tag, status } = await letter.check(tagging);
     if (String(tag) === '1' && isSuccess(status)) return share(holder);
-    modal.showConfirmPopup({
-      content: translate.text(letter.question),
-      callback: { primary: () => void tagAndShare(tagging, holder) },
-    });
+    popups.ask(letter.question, () => void tagAndShare(tagging, holder));
   });
 }

@@ -65,38 +65,14 @@ import { KelabNobiService } from './kelab-nobi.service';
     </div>
   `,
   styles: `
+    @use 'pieces/table';
+
+    :host-context(html:not(.large-text)) th:first-child {
+      width: 60%;
+    }
+
     table {
-      width: 100%;
-      border-collapse: collapse;
       table-layout: fixed;
-    }
-
-    th,
-    td {
-      padding: var(--space-3) 0;
-      text-align: start;
-      vertical-align: top;
-
-      &:first-child {
-        width: 60%;
-        padding-inline-end: var(--space-3);
-      }
-    }
-
-    th {
-      padding-top: 0;
-      color: var(--ink-soft);
-      font-size: var(--text-small);
-    }
-
-    tbody tr {
-      border-top: 1px solid var(--line);
-    }
-
-    /* Large text leaves no room for two columns. */
-    :host-context(.large-text) :is(th, td) {
-      display: block;
-      width: auto;
     }
   `,
 })

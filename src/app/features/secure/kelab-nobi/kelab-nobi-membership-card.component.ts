@@ -1,13 +1,13 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { accountLines } from './account-lines';
 import { CardFaceComponent } from './card-face.component';
 import { KelabNobiMembershipModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
@@ -22,7 +22,7 @@ import { KelabNobiService } from './kelab-nobi.service';
     <div class="card">
       <kx-account-field
         label="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
-        kind="byNickname"
+        [lines]="accountLines"
         [record]="choice"
         member="selectedKxAcc"
         [items]="kxAccList()"
@@ -48,11 +48,11 @@ import { KelabNobiService } from './kelab-nobi.service';
   `,
 })
 export class KelabNobiMembershipCardComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly newest = newestOnly();
 
+  protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
   protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);
@@ -74,8 +74,8 @@ export class KelabNobiMembershipCardComponent implements OnInit {
     this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
   }
 
-  protected readonly downloadKelabNobiCard = submitOnce(async (card: KelabNobiMembershipModel) => {
-    const { base64PdfStr } = await this.service.downloadKelabNobiMembership(card);
-    await this.file.sharePdf(base64PdfStr, 'KelabCard.pdf');
-  });
+  protected readonly downloadKelabNobiCard = pdfDownload(
+    'KelabCard.pdf',
+    (card: KelabNobiMembershipModel) => this.service.downloadKelabNobiMembership(card),
+  );
 }

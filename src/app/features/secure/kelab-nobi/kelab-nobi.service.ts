@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel } from '@core/tables/models';
@@ -21,7 +22,6 @@ import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership/membersh
 export type Stage = 'form' | 'validated' | 'submitted';
 
 type Category = KelabNobiRegModel['categoryCode'];
-type Pdf = Promise<{ base64PdfStr?: string }>;
 
 /** The club's calls, and what its screens hand to each other. */
 @Injectable({ providedIn: 'root' })
@@ -108,7 +108,7 @@ export class KelabNobiService {
     return this.base.put(this.flow.operations.insert, validation);
   }
 
-  downloadKelabNobiAckPdf(record: KelabNobiRegModel): Pdf {
+  downloadKelabNobiAckPdf(record: KelabNobiRegModel): Promise<PdfReply> {
     return this.base.post(this.flow.operations.download, record);
   }
 
@@ -137,7 +137,7 @@ export class KelabNobiService {
     });
   }
 
-  downloadKelabNobiMembership(card: KelabNobiMembershipModel): Pdf {
+  downloadKelabNobiMembership(card: KelabNobiMembershipModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.KELAB_NOBI_MEMBERSHIP_DOWNLOAD, card);
   }
 

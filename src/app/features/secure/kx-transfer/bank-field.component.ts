@@ -3,12 +3,12 @@ import { OptionModel } from '@core/tables/models';
 import { Language, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 
-export interface BankOption extends OptionModel {
+interface BankOption extends OptionModel {
   disabled: boolean;
 }
 
 /** The banks under their heading. The network marks in its name a bank that can't be reached now. */
-export function bankOptions(banks: readonly OptionModel[], language: Language): BankOption[] {
+function bankOptions(banks: readonly OptionModel[], language: Language): BankOption[] {
   const [heading, offline] =
     language === 'en' ? ['Retail Banking:', 'Offline'] : ['Perbankan Runcit:', 'Di luar talian'];
   return [
@@ -33,7 +33,6 @@ export function bankOptions(banks: readonly OptionModel[], language: Language): 
       [record]="record()"
       member="bank"
       [items]="options()"
-      [disabledItem]="isDisabled"
       required
     />
   `,
@@ -45,5 +44,4 @@ export class BankFieldComponent {
   readonly record = input.required<{ bank?: OptionModel | null }>();
 
   protected readonly options = computed(() => bankOptions(this.banks(), this.language));
-  protected readonly isDisabled = ({ disabled }: BankOption) => disabled;
 }

@@ -18,7 +18,12 @@ import { TranslatePipe } from '@core/text/translate.service';
     <ng-content />
   `,
   styles: `
+    :host:has(> :only-child) {
+      padding-block: var(--space-1);
+    }
+
     button {
+      padding: 0;
       align-self: flex-start;
     }
   `,

@@ -9,7 +9,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { DatePipe } from '@shared/text/pipes';
+import { DateTimePipe } from '@shared/text/pipes';
 import { ConversationModel, MailboxMessageModel } from './mailbox.records';
 import { MailboxService } from './mailbox.service';
 import { MessageComponent } from './message.component';
@@ -21,7 +21,7 @@ const WIDE = 768;
 @Component({
   selector: 'kx-mailbox',
   imports: [
-    DatePipe,
+    DateTimePipe,
     LayerComponent,
     MessageComponent,
     NgTemplateOutlet,

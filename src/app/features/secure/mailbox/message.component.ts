@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { openExternal } from '@core/external';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { MailboxMessageModel } from './mailbox.records';
@@ -60,7 +60,7 @@ export class MessageComponent {
     { label: 'SECURE.MAILBOX.FROM', value: ({ from }) => from },
     {
       label: 'SECURE.MAILBOX.RECEIVED',
-      value: ({ date }) => showDate(date, 'dd/MM/yyyy HH:mm:ss'),
+      value: ({ date }) => showDateTime(date),
     },
   ];
 }

@@ -3,7 +3,7 @@ import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
-import { AmountPipe, DatePipe } from '@shared/text/pipes';
+import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
 import { AccountDetailsModel, TransactionHistoryFormModel } from './accounts.records';
 import { HistoryComponent } from './history/history.component';
 import { StatementsComponent } from './statements/statements.component';
@@ -15,7 +15,7 @@ type Tab = 'history' | 'statements';
   selector: 'kx-account-details',
   imports: [
     AmountPipe,
-    DatePipe,
+    DateTimePipe,
     HistoryComponent,
     RowMenuComponent,
     RowsComponent,
@@ -46,7 +46,7 @@ export class AccountDetailsComponent {
     },
     {
       label: 'SECURE.MY_ACCOUNTS.DETAILS.DATE_LAST_UPDATED',
-      value: ({ date }) => showDate(date, 'dd/MM/yyyy'),
+      value: ({ date }) => showDate(date),
     },
   ];
 }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TransactionStatusModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
@@ -56,7 +57,7 @@ export class AccountsService {
 
   downloadTransactionHistoryDetail(
     request: AccountTransactionHistoryDetailsResModel,
-  ): Promise<{ base64PdfStr?: string }> {
+  ): Promise<PdfReply> {
     return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_DOWNLOAD, request);
   }
 

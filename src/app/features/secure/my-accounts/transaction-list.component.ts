@@ -10,7 +10,7 @@ import {
   output,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { AmountPipe, DatePipe } from '@shared/text/pipes';
+import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
 
 /** One transaction of a history or of a statement. */
 export interface TransactionLine {
@@ -30,7 +30,7 @@ const LINES_IN_A_BLOCK = 20;
  */
 @Component({
   selector: 'kx-transaction-list',
-  imports: [AmountPipe, DatePipe, NgTemplateOutlet, TranslatePipe],
+  imports: [AmountPipe, DateTimePipe, NgTemplateOutlet, TranslatePipe],
   host: { class: 'card' },
   templateUrl: './transaction-list.component.html',
   styleUrl: './transaction-list.component.scss',

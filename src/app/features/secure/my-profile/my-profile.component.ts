@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -19,7 +19,7 @@ const MY_PROFILE_MODULES = [
 @Component({
   selector: 'kx-my-profile',
   imports: [MenuFrameComponent],
-  template: `<kx-menu-frame [frame]="frame" />`,
+  template: `<kx-menu-frame [frame]="frame()" />`,
 })
 export class MyProfileComponent {
   private readonly service = inject(MyProfileService);
@@ -29,11 +29,13 @@ export class MyProfileComponent {
   private readonly forceUpdateProfile = !!this.shared.hajjStatus().forceUpdateProfile;
   private readonly cannotGoBack = toSignal(this.service.disableGoBack, { initialValue: false });
 
-  protected readonly frame: MenuFrame = {
+  protected readonly frame = computed((): MenuFrame => ({
     address: RouteConstant.SECURE_MY_PROFILE,
     title: 'SECURE.MY_PROFILE.TITLE',
-    back: 'SECURE.MY_PROFILE.BACK_TO_MY_PROFILE',
-    hidesBack: () => this.forceUpdateProfile || this.cannotGoBack(),
+    back:
+      this.forceUpdateProfile || this.cannotGoBack()
+        ? undefined
+        : 'SECURE.MY_PROFILE.BACK_TO_MY_PROFILE',
     needsMobileNumber: this.forceUpdateProfile ? undefined : 'error',
     opened: () => this.service.initSession(),
     leaving: [
@@ -46,5 +48,5 @@ export class MyProfileComponent {
       const name = `SECURE.MY_PROFILE.${family}.TITLE`;
       return { name, run: () => this.service.beforeRoute(this.translate.text(name), href) };
     }),
-  };
+  }));
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { FileService } from '@core/file.service';
+import { FileService, PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
@@ -71,6 +71,7 @@ export class MyProfileService {
   /** Ends every flow, and forgets the particulars too. */
   reset(): void {
     this.updateProfileFormModel = undefined;
+    this.forceChangePassword = false;
     this.initSession();
   }
 
@@ -86,7 +87,7 @@ export class MyProfileService {
     return this.base.put(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS, request);
   }
 
-  downloadUpdateProfileAck(request: UpdateProfileReceipt): Promise<{ base64PdfStr?: string }> {
+  downloadUpdateProfileAck(request: UpdateProfileReceipt): Promise<PdfReply> {
     return this.base.post(ApiConstant.MY_PROFILE_UPDATE_DOWNLOAD, request);
   }
 

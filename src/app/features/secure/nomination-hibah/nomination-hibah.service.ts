@@ -1,13 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { newestOnly } from '@shared/newest';
 import { ClaimDraft, StatusCheck } from './claim/claim-drafts';
 import { ClaimKind } from './claim/claim-kinds';
 import {
-  BranchesByState,
   DisclaimerCategory,
   DisclaimerMessageModel,
   NominationClaimApplicationModel as Claim,
@@ -72,10 +72,7 @@ export class NominationHibahService {
     return this.base.put(api.submit, { result }, { isLarge: true });
   }
 
-  downloadPdf(
-    { api }: ClaimKind,
-    filed: NominationReqResModel,
-  ): Promise<{ base64PdfStr?: string }> {
+  downloadPdf({ api }: ClaimKind, filed: NominationReqResModel): Promise<PdfReply> {
     return this.base.post(api.receipt, filed, { isLarge: !!filed.result?.nominationFileModel });
   }
 

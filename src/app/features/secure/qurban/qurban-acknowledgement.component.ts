@@ -2,34 +2,27 @@ import { Component, inject } from '@angular/core';
 import {
   Acknowledgement,
   Receipt,
+  balanceRow,
   dateTimeRow,
   reasonRow,
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
-import { payerLinesByLabel } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { amountText } from '@shared/text/format';
-import { ORDER_ROWS, PAYMENT } from './qurban-rows';
+import { payerLinesByLabel } from '@shared/text/account-lines';
+import { ORDER_ROWS, payment } from './qurban-rows';
 import { QurbanReqResModel } from './qurban.records';
 import { QurbanService } from './qurban.service';
 
 const ACKNOWLEDGEMENT: Acknowledgement<QurbanReqResModel> = {
   result: ({ userTransactionHistory }) => userTransactionHistory,
-  payment: {
-    ...PAYMENT,
-    from: { ...PAYMENT.from, lines: ({ qurbanInfo }) => payerLinesByLabel(qurbanInfo.fromAccount) },
-  },
+  payment: payment(payerLinesByLabel),
   rows: [
     dateTimeRow('SECURE.QURBAN.TXN_DATE'),
     referenceRow('SECURE.QURBAN.TXN_REF'),
     reasonRow('SECURE.QURBAN.REASON_FAILURE'),
-    {
-      label: 'SECURE.QURBAN.BALANCE',
-      value: ({ currentBalance }) => amountText(currentBalance.amount),
-      on: ['success'],
-    },
+    balanceRow('SECURE.QURBAN.BALANCE', ({ currentBalance }) => currentBalance.amount),
   ],
 };
 

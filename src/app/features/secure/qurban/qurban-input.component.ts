@@ -56,7 +56,7 @@ export class QurbanInputComponent implements OnInit {
   protected readonly notice = computed(() => {
     const { startDate, endDate } = this.qurbanInitModel() ?? {};
     const { hijriYear = '', masihiYear = '' } = this.season();
-    const days = [startDate, endDate].map((day) => showDate(day, 'dd/MM/yyyy'));
+    const days = [startDate, endDate].map((day) => showDate(day));
     const parts = [...days, hijriYear, masihiYear];
     return parts.every(Boolean) ? parts : undefined;
   });

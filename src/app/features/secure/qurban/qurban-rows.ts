@@ -1,11 +1,13 @@
-import { Payment, payerLines } from '@shared/flow/payment.component';
+import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
+import { payerLines } from '@shared/text/account-lines';
 import { QurbanModel, QurbanReqResModel } from './qurban.records';
 
-export const PAYMENT: Payment<QurbanReqResModel> = {
+/** The two screens name the debited account differently. */
+export const payment = (payer: typeof payerLines): Payment<QurbanReqResModel> => ({
   from: {
     label: 'SECURE.QURBAN.FROM_ACCOUNT',
-    lines: ({ qurbanInfo }) => payerLines(qurbanInfo.fromAccount),
+    lines: ({ qurbanInfo }) => payer(qurbanInfo.fromAccount),
   },
   amount: ({ qurbanInfo }) => qurbanInfo.totalAmountRM,
   to: {
@@ -15,7 +17,7 @@ export const PAYMENT: Payment<QurbanReqResModel> = {
       `${text('SECURE.QURBAN.TITLE')}(${qurbanInfo.qurbanType.name ?? ''})`,
     ],
   },
-};
+});
 
 type OrderRow = Row<Partial<QurbanModel>>;
 

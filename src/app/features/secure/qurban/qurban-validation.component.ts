@@ -7,7 +7,8 @@ import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { ORDER_ROWS, PAYMENT } from './qurban-rows';
+import { payerLines } from '@shared/text/account-lines';
+import { ORDER_ROWS, payment } from './qurban-rows';
 import { QurbanModel, QurbanReqResModel } from './qurban.records';
 import { QurbanService } from './qurban.service';
 
@@ -47,7 +48,7 @@ export class QurbanValidationComponent {
     userTransactionHistory: {},
   };
   protected readonly consent = { akadChecked: false };
-  protected readonly payment = PAYMENT;
+  protected readonly payment = payment(payerLines);
   protected readonly rows = ORDER_ROWS;
 
   constructor() {

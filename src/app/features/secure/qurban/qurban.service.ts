@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
@@ -42,7 +43,7 @@ export class QurbanService {
     return this.base.put(ApiConstant.QURBAN_CONFIRMATION, request);
   }
 
-  downloadQurbanAck(reply: QurbanReqResModel): Promise<{ base64PdfStr?: string }> {
+  downloadQurbanAck(reply: QurbanReqResModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.QURBAN_DOWNLOAD, reply);
   }
 }

@@ -2,16 +2,16 @@ import { Component, inject } from '@angular/core';
 import {
   Acknowledgement,
   Receipt,
+  balanceRow,
   dateTimeRow,
   reasonRow,
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
-import { payerLinesByLabel } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { amountText } from '@shared/text/format';
-import { PAYMENT, TRX_DATE } from './sadaqah-rows';
+import { payerLinesByLabel } from '@shared/text/account-lines';
+import { payment, TRX_DATE } from './sadaqah-rows';
 import { SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 
@@ -23,22 +23,12 @@ const ACKNOWLEDGEMENT: Acknowledgement<SadaqahReqResModel> = {
     failed: 'SECURE.SADAQAH.TITLE_FAILED',
     unknown: 'SECURE.SADAQAH.TITLE_UNKNOWN',
   },
-  payment: {
-    ...PAYMENT,
-    from: {
-      ...PAYMENT.from,
-      lines: ({ sadaqahInfo }) => payerLinesByLabel(sadaqahInfo.fromAccount),
-    },
-  },
+  payment: payment(payerLinesByLabel),
   rows: [
     dateTimeRow('SECURE.SADAQAH.TXN_DATE'),
     referenceRow('SECURE.SADAQAH.TXN_REF'),
     reasonRow('SECURE.SADAQAH.REASON_FAILURE'),
-    {
-      label: 'SECURE.SADAQAH.CURRENT_BALANCE',
-      value: ({ currentBalance }) => amountText(currentBalance.amount),
-      on: ['success'],
-    },
+    balanceRow('SECURE.SADAQAH.CURRENT_BALANCE', ({ currentBalance }) => currentBalance.amount),
   ],
 };
 

@@ -1,44 +1,32 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService, TacDetails } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
-import { PAYMENT, TRX_DATE } from './sadaqah-rows';
+import { payerLines } from '@shared/text/account-lines';
+import { payment, TRX_DATE } from './sadaqah-rows';
 import { SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 
 /** The donation to read over, and its TAC. */
 @Component({
   selector: 'kx-sadaqah-confirmation',
-  imports: [
-    FormFootComponent,
-    FormsModule,
-    OtpComponent,
-    PaymentComponent,
-    RowsComponent,
-    TranslatePipe,
-  ],
+  imports: [ConfirmationComponent, PaymentComponent, RowsComponent],
   template: `
-    <form class="page">
-      <h1>{{ 'SECURE.SADAQAH.CONFIRM_TITLE' | translate }}</h1>
+    <kx-confirmation
+      heading="SECURE.SADAQAH.CONFIRM_TITLE"
+      label="COMMON.BUTTON.SUBMIT"
+      [tac]="otpInfo"
+      (confirmed)="submit()"
+      (back)="goBack()"
+    >
       <kx-payment [payment]="payment" [record]="reqResModel" />
       <kx-rows class="card" [rows]="dateRows" [record]="trxDate" />
-      <kx-otp [details]="otpInfo" />
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="goBack()"
-      />
-    </form>
+    </kx-confirmation>
   `,
 })
 export class SadaqahConfirmationComponent {
@@ -58,13 +46,9 @@ export class SadaqahConfirmationComponent {
     toAccountName: null,
     amount: this.donation.amount,
   };
-  protected readonly payment = PAYMENT;
+  protected readonly payment = payment(payerLines);
   protected readonly dateRows = TRX_DATE;
   protected readonly trxDate = new Date();
-
-  constructor() {
-    pageTitle('SECURE.SADAQAH.CONFIRM_TITLE');
-  }
 
   protected readonly submit = finalSubmit({
     payment: () => this.reqResModel,

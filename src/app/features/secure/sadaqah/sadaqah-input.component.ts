@@ -22,6 +22,9 @@ import { SadaqahService } from './sadaqah.service';
   selector: 'kx-sadaqah-input',
   imports: [AmountPipe, FORM_KIT, RowsComponent, TranslatePipe],
   templateUrl: './sadaqah-input.component.html',
+  styles: `
+    @use 'pieces/tappable';
+  `,
 })
 export class SadaqahInputComponent implements OnInit {
   private readonly mobileNotice = inject(MobileNoticeService);

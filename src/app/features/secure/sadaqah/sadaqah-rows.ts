@@ -1,12 +1,14 @@
-import { formatDate } from '@core/text/dates';
-import { Payment, payerLines } from '@shared/flow/payment.component';
+import { showDate } from '@core/text/dates';
+import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
+import { payerLines } from '@shared/text/account-lines';
 import { SadaqahReqResModel } from './sadaqah.records';
 
-export const PAYMENT: Payment<SadaqahReqResModel> = {
+/** The two screens name the debited account differently. */
+export const payment = (payer: typeof payerLines): Payment<SadaqahReqResModel> => ({
   from: {
     label: 'SECURE.SADAQAH.FROM_ACCOUNT',
-    lines: ({ sadaqahInfo }) => payerLines(sadaqahInfo.fromAccount),
+    lines: ({ sadaqahInfo }) => payer(sadaqahInfo.fromAccount),
   },
   amount: ({ sadaqahInfo }) => sadaqahInfo.amount,
   to: {
@@ -16,9 +18,9 @@ export const PAYMENT: Payment<SadaqahReqResModel> = {
       sadaqahInfo.sadaqahType.name,
     ],
   },
-};
+});
 
 /** The day on the phone, for a screen whose record is the time at which it opened. */
 export const TRX_DATE: readonly Row<Date>[] = [
-  { label: 'SECURE.SADAQAH.TRX_DATE', value: (today) => formatDate(today, 'dd/MM/yyyy') },
+  { label: 'SECURE.SADAQAH.TRX_DATE', value: (today) => showDate(today) },
 ];

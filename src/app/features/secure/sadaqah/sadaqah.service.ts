@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel, ValidationTokens } from '@core/tables/models';
@@ -45,7 +46,7 @@ export class SadaqahService {
     return this.base.put(ApiConstant.SADAQAH_CONFIRMATION, request);
   }
 
-  downloadSadaqahAck(result: SadaqahReqResModel): Promise<{ base64PdfStr?: string }> {
+  downloadSadaqahAck(result: SadaqahReqResModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.SADAQAH_DOWNLOAD, result);
   }
 }

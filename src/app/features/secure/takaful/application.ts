@@ -95,5 +95,5 @@ export const beforeTheChange = (plan: TakafulRegistrationModel): TakafulRegistra
   previousBeneAccNo: plan.beneAccNo,
   previousBeneIcNo: plan.beneIcNo,
   previousBeneName: plan.beneName,
-  effDate: plan.effDate && showDate(plan.effDate, 'dd/MM/yyyy'),
+  effDate: plan.effDate && showDate(plan.effDate),
 });

@@ -79,7 +79,7 @@ export class FirstStep {
 
   private async agreeOrLeave(): Promise<void> {
     this.service.hasAgreed = await this.askTerms(this.flow.terms, {
-      notice: this.flow.notice,
+      first: { text: this.flow.notice, buttons: { primary: 'COMMON.BUTTON.OK' } },
       arrived: ({ content }) => (this.service.tncContent = content),
     });
     if (!this.service.hasAgreed) this.shared.navigate(RouteConstant.SECURE_TAKAFUL);

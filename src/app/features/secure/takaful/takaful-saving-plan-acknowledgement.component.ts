@@ -72,6 +72,5 @@ export class TakafulSavingPlanAcknowledgementComponent {
   protected readonly receipt: Receipt<TakafulReqResModel> = {
     download: (reply) => this.service.downloadPdf(reply, this.flow.type),
     fileName: 'KXSolvaneRegistrationReceipt.pdf',
-    isMain: true,
   };
 }

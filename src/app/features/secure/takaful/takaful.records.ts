@@ -159,6 +159,3 @@ export interface TakafulProviderInitModel {
   /** Each operator with the address of its claim form. */
   providerList?: { takafulProvider?: string; url?: string }[];
 }
-
-/** The branches by their state's key. */
-export type BranchMap = Readonly<Record<string, readonly OptionModel[]>>;

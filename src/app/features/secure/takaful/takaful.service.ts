@@ -1,12 +1,12 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant as Api } from '@core/tables/api.constant';
 import { TakafulTransactionType } from '@core/tables/codes';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { FirstStepEntries } from './first-step-entries';
 import {
-  BranchMap,
   TakafulInitModel,
   TakafulLimitResultModel,
   TakafulProviderInitModel,
@@ -40,7 +40,6 @@ const OPERATIONS = {
 } as const;
 
 type Operation = keyof typeof OPERATIONS;
-type Pdf = Promise<{ base64PdfStr?: string }>;
 
 /** The takaful plans' calls, and what the screens of a flow hand to each other. */
 @Injectable({ providedIn: 'root' })
@@ -59,7 +58,7 @@ export class TakafulService {
   // What the first step got on opening; its Clear keeps these.
   readonly takafulInitModel = signal<TakafulInitModel>({});
   readonly stateList = signal<readonly OptionModel[]>([]);
-  readonly branchMap = signal<BranchMap>({});
+  readonly branchMap = signal<BranchesByState>({});
   tncContent?: string;
   hasAgreed = false;
 
@@ -88,7 +87,7 @@ export class TakafulService {
     return this.base.get(this.addressOf('accounts'));
   }
 
-  getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchMap> {
+  getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
     return this.base.post(Api.TAKAFUL_REG_BRANCH, states);
   }
 
@@ -134,11 +133,11 @@ export class TakafulService {
   }
 
   /** The flow is over by then, so the caller says which it was. */
-  downloadPdf(reply: TakafulReqResModel, type: TakafulTransactionType): Pdf {
+  downloadPdf(reply: TakafulReqResModel, type: TakafulTransactionType): Promise<PdfReply> {
     return this.base.post(this.addressOf('receipt', type), reply);
   }
 
-  downloadStatusCheckingPdf(plan: TakafulStatusInfoModel): Pdf {
+  downloadStatusCheckingPdf(plan: TakafulStatusInfoModel): Promise<PdfReply> {
     return this.base.post(Api.TAKAFUL_STATUS_CHECKING_DOWNLOAD, plan);
   }
 

@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { accountLinesByType } from '@shared/text/account-lines';
 import { AmountPipe } from '@shared/text/pipes';
 import { LegendItem, Slice, getTranslatedDate, legendOf, slicesOf } from './doughnut';
 import {
@@ -35,6 +36,7 @@ export class TransactionDashboardComponent implements OnInit {
   private readonly newest = newestOnly();
   private readonly today = new Date();
 
+  protected readonly accountLines = accountLinesByType;
   protected readonly accounts = signal<readonly DashboardAccountModel[] | undefined>(undefined);
   protected readonly chosen: { account?: DashboardAccountModel | null } = {};
   protected readonly summary = signal<Summary | undefined>(undefined);

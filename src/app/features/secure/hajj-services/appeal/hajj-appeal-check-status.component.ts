@@ -1,34 +1,27 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { pdfDownload } from '@shared/flow/pdf-download';
+import { RowsComponent, rowIn } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
 import { HajjAppealStatusModel } from './appeal.records';
 
 const SUCCESSFUL = '03';
 
-type StatusRow = Row<HajjAppealStatusModel>;
-
-const row = (label: string, value: StatusRow['value'], more?: Partial<StatusRow>): StatusRow => ({
-  label: `SECURE.HAJJ_SERVICES.${label}`,
-  value,
-  ...more,
-});
+const row = rowIn<HajjAppealStatusModel>('SECURE.HAJJ_SERVICES');
 const dash = { dash: true };
 
-const ROWS: readonly StatusRow[] = [
+const ROWS = [
   row('HAJJ_APPEAL_APPLICANT_NAME', ({ applicantName }) => applicantName),
   row('HAJJ_APPEAL_ACCOUNT_NUMBER', ({ accNo }) => accNo),
   row('HAJJ_APPEAL_IC_NUMBER', ({ idNo }) => mask(idNo)),
   row(
     'HAJJ_APPEAL_APPLICATION_DATE_TIME',
-    ({ applicationDateTime }) => showDate(applicationDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    ({ applicationDateTime }) => showDateTime(applicationDateTime),
     dash,
   ),
   row('HAJJ_APPEAL_REFERENCE_NUMBER', ({ haRefNo }) => haRefNo, dash),
@@ -50,7 +43,7 @@ const ROWS: readonly StatusRow[] = [
       @if (isSuccessful()) {
         <p class="card">{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATIC_TEXT' | translate }}</p>
       }
-      <div class="buttons wordy">
+      <div class="buttons">
         <button type="button" class="secondary" (click)="download()">
           {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
         </button>
@@ -64,7 +57,6 @@ const ROWS: readonly StatusRow[] = [
   `,
 })
 export class HajjAppealCheckStatusComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
@@ -84,10 +76,9 @@ export class HajjAppealCheckStatusComponent implements OnInit {
       .then((status) => this.hajjAppealStatusModel.set(status));
   }
 
-  protected readonly download = submitOnce(async () => {
-    const { base64PdfStr } = await this.service.downloadHajjAppealStatus();
-    await this.file.sharePdf(base64PdfStr, 'HajjAppealStatus.pdf');
-  });
+  protected readonly download = pdfDownload('HajjAppealStatus.pdf', () =>
+    this.service.downloadHajjAppealStatus(),
+  );
 
   protected navToHajjCheckOffer(): void {
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_CHECK_OFFER);

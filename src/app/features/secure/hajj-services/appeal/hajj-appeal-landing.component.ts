@@ -1,12 +1,12 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
@@ -45,10 +45,9 @@ import { HajjAppealActionType } from './appeal.records';
 export class HajjAppealLandingComponent implements OnInit {
   private readonly askTerms = termsQuestion();
   private readonly enter = hajjEntry();
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
 
   private readonly isDowntime = signal(true);
   private readonly emailRegistered = signal(false);
@@ -72,9 +71,7 @@ export class HajjAppealLandingComponent implements OnInit {
   private async validateUserEmail(): Promise<void> {
     const { status } = await this.service.getHajjAppealUserInfo();
     if (status === 'Success') return this.emailRegistered.set(true);
-    this.modal.showErrorPopup(
-      this.translate.text('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_EMAIL_NOT_REGISTER_MESSAGE'),
-    );
+    this.popups.showError('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_EMAIL_NOT_REGISTER_MESSAGE');
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 

@@ -6,12 +6,12 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { mask } from '@shared/text/format';
 import { HajjOfferModel, OfferAcceptStatus } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
-import { notice } from '../notice';
 import { OwnAccount } from '../own-account';
 import { OwnNumbersComponent } from '../own-numbers.component';
 import { taggedLetter } from '../tagged-letter';
@@ -39,9 +39,9 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       </div>
       @if (offer(); as offer) {
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
-        <p class="standing">{{ offer.offerAcceptStsDesc }}</p>
+        <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
-        <div class="buttons wordy">
+        <div class="buttons">
           <button type="button" class="secondary" (click)="checkTagging(offer)">
             {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
           </button>
@@ -59,20 +59,18 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
     </div>
   `,
   styles: `
+    @use 'pieces/note';
+
     .standing:not(:empty) {
-      padding: var(--space-4);
-      border-radius: var(--radius-large);
-      background: var(--brand-tint);
-      color: var(--brand-dark);
-      font-weight: 700;
-      text-align: center;
+      @include note.box;
+      font-weight: 600;
     }
   `,
 })
 export class HajjCheckOfferComponent implements OnInit {
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
-  private readonly tell = notice();
 
   protected readonly rows = ROWS;
   protected readonly status = OfferAcceptStatus;
@@ -92,7 +90,7 @@ export class HajjCheckOfferComponent implements OnInit {
     this.service.hajjOfferModel = offer;
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
     if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
-      this.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS');
+      this.popups.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS');
   });
 
   protected readonly checkTagging = taggedLetter<HajjOfferModel>({
@@ -109,6 +107,9 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   protected acceptOffer(): void {
-    this.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM', Environment.registerUrl);
+    this.popups.tell([
+      'SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM',
+      Environment.registerUrl,
+    ]);
   }
 }

@@ -1,15 +1,16 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
+import { accountLinesByType } from '@shared/text/account-lines';
 import { mask } from '@shared/text/format';
 import { HajjAccountModel, HajjRegistrationStatusModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
@@ -27,7 +28,7 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
   },
   {
     label: 'SECURE.HAJJ_SERVICES.HAJJ_REGISTRATION_DATE_TIME',
-    value: ({ regDateTime }) => showDate(regDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    value: ({ regDateTime }) => showDateTime(regDateTime),
   },
   { label: 'SECURE.HAJJ_SERVICES.ALLOCATION_YEAR', value: ({ allocateYear }) => allocateYear },
 ];
@@ -46,7 +47,7 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
             asksFor="COMMON.LABEL.KX_ACCOUNT_NUMBER"
             [record]="choice"
             member="account"
-            kind="byType"
+            [lines]="accountLines"
             [items]="own.init()?.accounts"
             required
           />
@@ -69,11 +70,11 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
   `,
 })
 export class HajjCheckStatusComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
+  protected readonly accountLines = accountLinesByType;
   protected readonly own = new OwnAccount(ServiceCode.HAJJ_STATUS);
   protected readonly choice: { account?: HajjAccountModel } = {};
   protected readonly status = signal<HajjRegistrationStatusModel | undefined>(undefined);
@@ -99,11 +100,9 @@ export class HajjCheckStatusComponent implements OnInit {
     this.status.set(await this.service.retrieveRegistrationStatus(enquiry));
   });
 
-  protected readonly downloadCheckStatus = submitOnce(
-    async (status: HajjRegistrationStatusModel) => {
-      const { base64PdfStr } = await this.service.downloadCheckStatus(status);
-      await this.file.sharePdf(base64PdfStr, 'HajjRegistrationStatusChecking.pdf');
-    },
+  protected readonly downloadCheckStatus = pdfDownload(
+    'HajjRegistrationStatusChecking.pdf',
+    (status: HajjRegistrationStatusModel) => this.service.downloadCheckStatus(status),
   );
 
   protected back(): void {

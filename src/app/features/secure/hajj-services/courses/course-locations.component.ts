@@ -45,7 +45,7 @@ import { CourseLocationModel } from './courses.records';
     </table>
   `,
   styles: `
-    @use 'course-table';
+    @use 'pieces/table';
 
     @media (width < 768px) {
       tr {

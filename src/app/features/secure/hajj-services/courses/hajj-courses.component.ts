@@ -26,14 +26,17 @@ const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCas
   imports: [CourseLocationsComponent, FORM_KIT, TakeFocusDirective, TranslatePipe],
   templateUrl: './hajj-courses.component.html',
   styles: `
-    @use 'course-table';
+    @use 'pieces/table';
 
     .module {
       display: flex;
       flex-wrap: wrap;
       align-items: baseline;
-      justify-content: space-between;
-      column-gap: var(--space-4);
+      column-gap: var(--space-2);
+
+      p {
+        flex: 1 1 6rem;
+      }
     }
   `,
 })

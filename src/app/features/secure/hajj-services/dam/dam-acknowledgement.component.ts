@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import {
   Acknowledgement,
   Receipt,
+  balanceRow,
   dateTimeRow,
   reasonRow,
   referenceRow,
@@ -9,7 +10,6 @@ import {
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { amountText } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
 import { DETAILS, PAYMENT } from './dam-rows';
 import { DamModel } from './dam.records';
@@ -26,11 +26,7 @@ const ACKNOWLEDGEMENT: Acknowledgement<DamModel> = {
   rows: [
     dateTimeRow('SECURE.HAJJ_SERVICES.DAM_DATE_TIME'),
     referenceRow('SECURE.HAJJ_SERVICES.DAM_REFERENCE_NUMBER'),
-    {
-      label: 'SECURE.HAJJ_SERVICES.DAM_CURRENT_BALANCE',
-      value: ({ currentBalance }) => amountText(currentBalance),
-      on: ['success'],
-    },
+    balanceRow('SECURE.HAJJ_SERVICES.DAM_CURRENT_BALANCE', ({ currentBalance }) => currentBalance),
     reasonRow('SECURE.HAJJ_SERVICES.DAM_REASON_FAILURE'),
   ],
 };

@@ -1,5 +1,6 @@
-import { Payment, payerLines } from '@shared/flow/payment.component';
+import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
+import { payerLines } from '@shared/text/account-lines';
 import { mask } from '@shared/text/format';
 import { isForThirdParty } from './dam-form';
 import { DamModel, HajjSeason } from './dam.records';

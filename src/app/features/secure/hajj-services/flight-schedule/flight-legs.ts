@@ -11,7 +11,7 @@ const row = (label: string, member: Member): Row<HajjFlightModel> => ({
 
 const dateRow = (label: string, member: Member): Row<HajjFlightModel> => ({
   ...row(label, member),
-  value: (flight) => showDate(flight[member], 'dd/MM/yyyy'),
+  value: (flight) => showDate(flight[member]),
 });
 
 const checkIn = (leg: 'Away' | 'Return'): Row<HajjFlightModel>[] => [

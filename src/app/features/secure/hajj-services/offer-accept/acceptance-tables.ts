@@ -1,7 +1,7 @@
-import { findOption } from '@core/tables/options';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { ApplicantTable } from '@shared/flow/applicants.component';
 import { Row } from '@shared/flow/rows.component';
+import { findOption } from '@shared/form/options';
 import { amountText, emptyPlaceholder, mask } from '@shared/text/format';
 import {
   HajjOfferAcceptDetailsModel as Answer,
@@ -28,7 +28,7 @@ const relationOf = ({ relation }: FamilyMemberModel, { relationList }: Answer) =
 export const isFullRecord = ({ status }: Answer): boolean => status === 'A' || status === 'T';
 
 export const SUMMARY: readonly Row<Answer>[] = [
-  row('TRANSACTION_DATE_TIME', ({ createdOn }) => showDate(createdOn, 'dd/MM/yyyy HH:mm:ss')),
+  row('TRANSACTION_DATE_TIME', ({ createdOn }) => showDateTime(createdOn)),
   row('OPTION', ({ statusDesc }) => statusDesc),
   {
     ...row('STATUS', (answer) => answer.hajjAcceptanceStsDesc),

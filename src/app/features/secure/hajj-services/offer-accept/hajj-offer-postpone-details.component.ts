@@ -17,10 +17,7 @@ import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
   imports: [ApplicantsComponent, RowsComponent, TranslatePipe],
   templateUrl: './hajj-offer-postpone-details.component.html',
   styles: `
-    .kin {
-      text-decoration: underline;
-      text-underline-offset: 0.2em;
-    }
+    @use 'pieces/subheading';
 
     .act {
       height: 12rem;

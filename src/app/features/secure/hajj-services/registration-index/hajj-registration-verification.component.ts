@@ -1,20 +1,19 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Environment } from '@core/environment';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
-import { notice } from '../notice';
 import { particularsBody, prepareParticulars, sectionsOf } from './hajj-particulars';
 
 /** What the server's check finds missing, by its code. */
@@ -59,25 +58,23 @@ const WHERE_TO_UPDATE = [
 export class HajjRegistrationVerificationComponent implements OnInit {
   private readonly askTerms = termsQuestion();
   private readonly enter = hajjEntry();
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
-  private readonly tell = notice();
-  private readonly translate = inject(TranslateService);
 
   protected readonly kind = inject(ActivatedRoute).snapshot.data['isTrustee']
     ? {
         title: 'SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION',
         update: 'SECURE.HAJJ_OFFER_ACCEPT.UPDATE_PROFILE',
         load: () => this.service.getProfile(),
-        tellWhereToUpdate: () => this.modal.showErrorPopup(this.translate.text(...WHERE_TO_UPDATE)),
+        tellWhereToUpdate: () => this.popups.showError(WHERE_TO_UPDATE),
         goOn: () => this.goOnForWards(),
       }
     : {
         title: 'SECURE.HAJJ_SERVICES.REGISTRATION',
         update: 'SECURE.HAJJ_SERVICES.UPDATE_PROFILE',
         load: () => this.service.getHajjUserProfile(),
-        tellWhereToUpdate: () => this.tell(...WHERE_TO_UPDATE),
+        tellWhereToUpdate: () => this.popups.tell(WHERE_TO_UPDATE),
         goOn: () => this.goOnForHimself(),
       };
 
@@ -105,18 +102,17 @@ export class HajjRegistrationVerificationComponent implements OnInit {
     if (!particulars) return;
     const { statusCode } = await this.service.validateHajjUserProfile(particularsBody(particulars));
     if (statusCode)
-      return this.tell(OBJECTIONS[statusCode] ?? 'SECURE.HAJJ_SERVICES.PROFILE_NOT_ACCEPTED');
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.HAJJ_SERVICES.CONFIRM_REGISTRATION_PROFILE'),
-      callback: {
-        primary: () => this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT),
-      },
-    });
+      return this.popups.tell(
+        OBJECTIONS[statusCode] ?? 'SECURE.HAJJ_SERVICES.PROFILE_NOT_ACCEPTED',
+      );
+    this.popups.ask('SECURE.HAJJ_SERVICES.CONFIRM_REGISTRATION_PROFILE', () =>
+      this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT),
+    );
   }
 
   private async goOnForWards(): Promise<void> {
     const agrees = await this.askTerms('termsConditions.HJR', {
-      question: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE',
+      first: { text: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE' },
       arrived: () => (this.service.backPrevious = false),
     });
     if (!agrees) return;

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { showDate } from '@core/text/dates';
+import { showDateTime } from '@core/text/dates';
 import { HajjServicesService } from '../hajj-services.service';
 import {
   RegistrationEnding,
@@ -36,7 +36,7 @@ export class HajjRegistrationAcknowledgementComponent {
     },
     reference: ({ hostRefNo }) => hostRefNo,
     year: ({ allocateYear }) => allocateYear,
-    time: ({ regDateTime }) => showDate(regDateTime, 'dd/MM/yyyy HH:mm:ss'),
+    time: ({ regDateTime }) => showDateTime(regDateTime),
     applicants: ({ entry }) => entry ?? [],
     download: (registration) => this.service.downloadHajjAckStatement(registration),
     fileName: 'hajj.pdf',

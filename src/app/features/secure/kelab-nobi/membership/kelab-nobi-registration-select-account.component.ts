@@ -7,6 +7,7 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
+import { accountLines } from '../account-lines';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { REGISTRATION } from './membership-flows';
 
@@ -20,7 +21,7 @@ import { REGISTRATION } from './membership-flows';
       <div class="card">
         <kx-account-field
           label="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
-          kind="byNickname"
+          [lines]="accountLines"
           [record]="choice"
           member="selectedKxAcc"
           [items]="kxAccList()"
@@ -37,6 +38,7 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly askTerms = termsQuestion();
 
+  protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
 

@@ -1,10 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
 import { KelabNobiRegResponseModel } from '../kelab-nobi.records';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { MembershipDetailsComponent } from './membership-details.component';
@@ -14,19 +13,13 @@ import { titleOf } from './membership-rules';
 /** A registration or a maintenance to read over. It needs no TAC. */
 @Component({
   selector: 'kx-kelab-nobi-validation',
-  imports: [FormFootComponent, MembershipDetailsComponent, RowsComponent, TranslatePipe],
-  host: { class: 'page' },
+  imports: [ConfirmationComponent, MembershipDetailsComponent, RowsComponent, TranslatePipe],
   template: `
-    <h1>{{ title | translate }}</h1>
-    <p [innerHTML]="'SECURE.KELAB_NOBI.VALIDATION_MESSAGE' | translate"></p>
-    <kx-rows class="card" [rows]="membershipRows" [record]="validation.result" />
-    <kx-membership-details />
-    <kx-form-foot
-      label="COMMON.BUTTON.CONFIRM"
-      quiet="COMMON.BUTTON.BACK"
-      (pressed)="confirmRegistration()"
-      (quietPressed)="amend()"
-    />
+    <kx-confirmation [heading]="title" (confirmed)="confirmRegistration()" (back)="amend()">
+      <p [innerHTML]="'SECURE.KELAB_NOBI.VALIDATION_MESSAGE' | translate"></p>
+      <kx-rows class="card" [rows]="membershipRows" [record]="validation.result" />
+      <kx-membership-details />
+    </kx-confirmation>
   `,
 })
 export class KelabNobiValidationComponent {
@@ -37,10 +30,6 @@ export class KelabNobiValidationComponent {
   protected readonly validation = this.service.kelabNobiRegModel as KelabNobiRegResponseModel;
   protected readonly title = titleOf(this.flow, this.service.nobiType);
   protected readonly membershipRows = membershipRows(this.flow);
-
-  constructor() {
-    pageTitle(this.title);
-  }
 
   protected readonly confirmRegistration = finalSubmit({
     send: async () => (await this.service.insertKelabNobi(this.validation)).result,

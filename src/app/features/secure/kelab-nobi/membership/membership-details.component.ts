@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { FormSectionComponent } from '@shared/form/form-section.component';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { detailRows } from './membership-rows';
 import { headingOf } from './membership-rules';
@@ -8,11 +8,11 @@ import { headingOf } from './membership-rules';
 /** The school or the studies of the flow under way, to read. */
 @Component({
   selector: 'kx-membership-details',
-  imports: [RowsComponent, TranslatePipe],
-  host: { class: 'card' },
+  imports: [FormSectionComponent, RowsComponent],
   template: `
-    <h2>{{ heading | translate }}</h2>
-    <kx-rows [rows]="rows" [record]="record" />
+    <kx-form-section [heading]="heading">
+      <kx-rows [rows]="rows" [record]="record" />
+    </kx-form-section>
   `,
 })
 export class MembershipDetailsComponent {

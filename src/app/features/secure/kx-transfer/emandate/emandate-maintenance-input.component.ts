@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { EmandateConsentComponent } from './emandate-consent.component';
 import { Mode } from './emandate-modes';
@@ -23,9 +23,8 @@ import { EmandateService } from './emandate.service';
 })
 export class EmandateMaintenanceInputComponent {
   private readonly emandate = inject(EmandateService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly mode = inject(ActivatedRoute).snapshot.data['mode'] as Mode;
   protected readonly emandateModel = this.emandate.emandateModel as SelectedEmandateModel;
@@ -45,13 +44,11 @@ export class EmandateMaintenanceInputComponent {
 
   protected proceed(): void {
     const entries = { ...this.entries };
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.EMANDATE_MAINT.CONFIRMATION'),
-      callback: {
-        primary: () => void this.update(entries),
-        secondary: () => this.shared.navigate(this.mode.input),
-      },
-    });
+    this.popups.ask(
+      'SECURE.EMANDATE_MAINT.CONFIRMATION',
+      () => void this.update(entries),
+      () => this.shared.navigate(this.mode.input),
+    );
   }
 
   private readonly update = submitOnce(async (entries: ChangeEntries) => {

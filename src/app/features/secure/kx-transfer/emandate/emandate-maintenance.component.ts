@@ -1,5 +1,4 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -7,6 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { AmountPipe } from '@shared/text/pipes';
 import { MAINTENANCE, Mode, TERMINATION } from './emandate-modes';
@@ -27,10 +27,8 @@ import { EmandateService } from './emandate.service';
         member="paymentRefNo"
       >
         @for (mandate of eMandateRecList(); track $index) {
-          <kx-option
-            [value]="mandate.paymentRefNo"
-            [plainText]="(mandate.purposeOfPayment ?? '') + '-' + (mandate.kxPayeeName ?? '')"
-          >
+          <kx-option [value]="mandate.paymentRefNo">
+            <span words>{{ mandate.purposeOfPayment }}-{{ mandate.kxPayeeName }}</span>
             <!-- Two mandates for one account have the same name. -->
             <p class="soft small">
               MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}
@@ -55,7 +53,7 @@ import { EmandateService } from './emandate.service';
 export class EmandateMaintenanceComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
   private readonly emandate = inject(EmandateService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly shared = inject(SharedService);
   private readonly eMandateList = signal<EmandateMaintenanceListModel>({});
 
@@ -93,12 +91,7 @@ export class EmandateMaintenanceComponent implements OnInit {
     const emandateDetails = this.eMandateRecList()
       ?.filter(({ paymentRefNo }) => paymentRefNo === this.choice.paymentRefNo())
       .at(-1);
-    if (!emandateDetails)
-      return this.modal.showConfirmPopup({
-        content: 'Select eMandate record to proceed',
-        buttons: { primary: 'COMMON.BUTTON.OK' },
-        callback: {},
-      });
+    if (!emandateDetails) return this.popups.tell('Select eMandate record to proceed');
     const { validity } = await this.emandate.checkEmandateValidity(emandateDetails);
     if (!validity) return;
     const { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo } = this.eMandateList();

@@ -1,6 +1,6 @@
 import { RouteConstant as Route } from '@core/tables/route.constant';
 import { Row } from '@shared/flow/rows.component';
-import { amountText, mask } from '@shared/text/format';
+import { mask, ringgit } from '@shared/text/format';
 import { MONTHLY } from './emandate-requests';
 import { EmandateMaintenanceRequestModel, SelectedEmandateModel } from './emandate.records';
 
@@ -77,7 +77,7 @@ export const TERMINATION: Mode = {
     }),
     {
       label: 'SECURE.EMANDATE.DIRECTDEBITAMT',
-      value: ({ emandateDetails }) => `MYR ${amountText(emandateDetails.kxAmount)}`,
+      value: ({ emandateDetails }) => ringgit(emandateDetails.kxAmount),
     },
   ],
   mandateRows: mandateRows({

@@ -4,13 +4,13 @@ import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
-import { formatDate } from '@core/text/dates';
+import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { amountText, maskEmail } from '@shared/text/format';
+import { maskEmail, ringgit } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
 import { bankRequest } from './fpx-requests';
 import { FpxValidateResModel } from './fpx.records';
@@ -24,11 +24,11 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
     label: 'SECURE.TRANSFER.FPX_TO_ACCOUNT',
     value: ({ toAccName, toAccNo }) => [toAccName, toAccNo],
   },
-  { label: 'SECURE.TRANSFER.AMOUNT', value: ({ amount }) => `MYR ${amountText(amount)}` },
+  { label: 'SECURE.TRANSFER.AMOUNT', value: ({ amount }) => ringgit(amount) },
   { label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE', value: (payment) => payment.recipientReference },
   {
     label: 'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
-    value: ({ effectiveDate }) => formatDate(effectiveDate, 'dd/MM/yyyy'),
+    value: ({ effectiveDate }) => showDate(effectiveDate),
   },
   { label: 'SECURE.TRANSFER.FPX_EMAIL', value: ({ email }) => maskEmail(email), dash: true },
 ];

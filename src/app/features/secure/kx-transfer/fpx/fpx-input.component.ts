@@ -3,7 +3,7 @@ import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { formatDate } from '@core/text/dates';
+import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
@@ -51,7 +51,7 @@ export class FpxInputComponent implements OnInit {
   protected readonly dateRow: readonly Row<Date>[] = [
     {
       label: 'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
-      value: (today) => formatDate(today, 'dd/MM/yyyy'),
+      value: (today) => showDate(today),
     },
   ];
 

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
@@ -59,7 +60,7 @@ export class FpxService {
     return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential());
   }
 
-  downloadAck(request: FpxAckDownloadReqModel): Promise<{ base64PdfStr?: string }> {
+  downloadAck(request: FpxAckDownloadReqModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.ACK_DOWNLOAD, request, this.credential());
   }
 

@@ -1,5 +1,6 @@
 import { Component, booleanAttribute, input, output } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { CreditingAccountModel } from '../transfer/transfer.records';
 import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
 
 /** Who gets the money: the kind of recipient, then one of its accounts or a typed number. */
@@ -38,7 +39,7 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
           label="SECURE.TRANSFER.CREDITING_ACCOUNT"
           [record]="recipient"
           member="creditAccount"
-          kind="crediting"
+          [lines]="accountLines"
           [items]="recipient.creditingAccounts()"
           required
           [mark]="false"
@@ -59,5 +60,10 @@ export class RecipientComponent {
   readonly warnsOfOwn = input(false);
   readonly kindChanged = output();
 
+  protected readonly accountLines = (account: CreditingAccountModel) => [
+    account.toAccLabel || account.toAccountName,
+    account.toAccHolderName,
+    account.toAcc,
+  ];
   protected readonly kinds = RECIPIENT_KINDS;
 }

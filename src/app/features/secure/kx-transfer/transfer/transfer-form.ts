@@ -3,6 +3,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { findOption } from '@shared/form/options';
 import { newestOnly } from '@shared/newest';
 import {
   FAVOURITE,
@@ -232,7 +233,7 @@ export class TransferForm implements RecipientChoice {
     this.startDate.set(schedule.startDate ?? null);
     this.repeats.set(!!schedule.repeatType);
     this.minDate.set(this.earliestStart());
-    this.frequency.set(FREQUENCIES.find(({ key }) => key === schedule.repeatType) ?? null);
+    this.frequency.set(findOption(schedule.repeatType, FREQUENCIES) ?? null);
     this.endDate.set(schedule.endDate ?? null);
   }
 

@@ -1,7 +1,9 @@
 import { OptionModel } from '@core/tables/models';
 import { showDate } from '@core/text/dates';
-import { Payment, payerLines } from '@shared/flow/payment.component';
+import { Payment } from '@shared/flow/payment.component';
 import { Row } from '@shared/flow/rows.component';
+import { findOption } from '@shared/form/options';
+import { payerLines } from '@shared/text/account-lines';
 import { maskEmail } from '@shared/text/format';
 import { REPEATABLE } from './transfer-form';
 import { PayTransferModel } from './transfer.records';
@@ -28,7 +30,7 @@ const isRepeatable = ({ transferEventType }: PayTransferModel): boolean =>
 export const detailRows = (kinds: readonly OptionModel[]): readonly Row<PayTransferModel>[] => [
   {
     label: 'SECURE.TRANSFER.SELECT_TRANSFER',
-    value: ({ transferEventType }) => kinds.find(({ key }) => key === transferEventType)?.label,
+    value: ({ transferEventType }) => findOption(transferEventType, kinds)?.label,
   },
   {
     label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE',
@@ -36,7 +38,7 @@ export const detailRows = (kinds: readonly OptionModel[]): readonly Row<PayTrans
   },
   {
     label: 'SECURE.TRANSFER.EFFECTIVE_DATE',
-    value: ({ schedule }) => showDate(schedule?.startDate, 'dd/MM/yyyy'),
+    value: ({ schedule }) => showDate(schedule?.startDate),
   },
   {
     label: 'SECURE.TRANSFER.REPEAT_TRANSFER',
@@ -55,7 +57,7 @@ export const detailRows = (kinds: readonly OptionModel[]): readonly Row<PayTrans
     dash: true,
     value: ({ schedule }, text) =>
       schedule?.repeatType &&
-      `${showDate(schedule.endDate, 'dd/MM/yyyy')} (${schedule.occurrence} ${text('SECURE.TRANSFER.TIMES')})`,
+      `${showDate(schedule.endDate)} (${schedule.occurrence} ${text('SECURE.TRANSFER.TIMES')})`,
     when: isRepeatable,
   },
 ];

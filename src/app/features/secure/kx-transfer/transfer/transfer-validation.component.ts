@@ -1,15 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
 import { OPTIONAL_DETAILS, PAYMENT, detailRows } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';
@@ -19,31 +15,20 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
 /** The transfer to read over. Money for an account that the user typed needs a TAC. */
 @Component({
   selector: 'kx-transfer-validation',
-  imports: [
-    FormFootComponent,
-    FormsModule,
-    OtpComponent,
-    PaymentComponent,
-    RowsComponent,
-    TranslatePipe,
-  ],
+  imports: [ConfirmationComponent, PaymentComponent, RowsComponent],
   template: `
-    <form class="page">
-      <h1>{{ 'SECURE.TRANSFER.TITLE_CONFIRM' | translate }}</h1>
+    <kx-confirmation
+      heading="SECURE.TRANSFER.TITLE_CONFIRM"
+      label="COMMON.BUTTON.SUBMIT"
+      [tac]="isThirdParty ? service.otpInfo : undefined"
+      (confirmed)="submit()"
+      (back)="goBack()"
+    >
       <kx-payment [payment]="payment" [record]="transfer" />
       @for (rows of cards; track $index) {
         <kx-rows class="card" [rows]="rows" [record]="transfer" />
       }
-      @if (isThirdParty) {
-        <kx-otp [details]="service.otpInfo" />
-      }
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="goBack()"
-      />
-    </form>
+    </kx-confirmation>
   `,
 })
 export class TransferValidationComponent {
@@ -55,10 +40,6 @@ export class TransferValidationComponent {
   protected readonly isThirdParty = this.transfer.creditingAccount?.creditingType === 'open';
   protected readonly payment = PAYMENT;
   protected readonly cards = [detailRows(this.service.transferEventTypeList), OPTIONAL_DETAILS];
-
-  constructor() {
-    pageTitle('SECURE.TRANSFER.TITLE_CONFIRM');
-  }
 
   protected readonly submit = finalSubmit({
     payment: () => this.transfer,

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel, TrxReqResModel } from '@core/tables/models';
@@ -40,6 +41,7 @@ export class TransferService {
     this.transferModel = undefined;
     this.validateTransferInputRes = undefined;
     this.otpInfo = {};
+    this.selectedToType = undefined;
     this.isFTRoute = false;
     this.selectedAccountFromAccountSummary = undefined;
     this.selectedToAccountFromFav = undefined;
@@ -70,7 +72,7 @@ export class TransferService {
     return this.base.put(ApiConstant.TRANSFER_FUND, request);
   }
 
-  downloadTransferAck(transfer: PayTransferModel): Promise<{ base64PdfStr?: string }> {
+  downloadTransferAck(transfer: PayTransferModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.TRANSFER_FUND_DOWNLOAD, transfer);
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import {
   Acknowledgement,
   Receipt,
+  balanceRow,
   dateTimeRow,
   reasonRow,
   referenceRow,
@@ -9,7 +10,7 @@ import {
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { amountText } from '@shared/text/format';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { DETAILS, payment } from './tteapp-rows';
 import { TteappReqResModel } from './tteapp.records';
 import { TteappService } from './tteapp.service';
@@ -21,15 +22,11 @@ const ACKNOWLEDGEMENT: Acknowledgement<TteappReqResModel> = {
     failed: 'SECURE.TTEAPP.TITLE_FAILED',
     unknown: 'SECURE.TTEAPP.TITLE_UNKNOWN',
   },
-  payment: payment(({ accLabel, accHolderName, accNo }) => [accLabel, accHolderName, accNo]),
+  payment: payment(payerLinesByLabel),
   rows: [
     dateTimeRow('SECURE.TTEAPP.DATE_TIME'),
     referenceRow('SECURE.TTEAPP.TRANSACTION_REFERENCE_NO'),
-    {
-      label: 'SECURE.TTEAPP.CURRENT_BALANCE_RM',
-      value: ({ currentBalance }) => amountText(currentBalance.amount),
-      on: ['success'],
-    },
+    balanceRow('SECURE.TTEAPP.CURRENT_BALANCE_RM', ({ currentBalance }) => currentBalance.amount),
     reasonRow('SECURE.TTEAPP.REASON_FAILURE'),
   ],
 };

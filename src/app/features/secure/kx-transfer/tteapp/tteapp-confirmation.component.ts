@@ -1,16 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
-import { PaymentComponent, payerLines } from '@shared/flow/payment.component';
+import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
+import { payerLines } from '@shared/text/account-lines';
 import { DETAILS, payment } from './tteapp-rows';
 import { canBeSubmitted } from './tteapp-rules';
 import { TteappReqResModel } from './tteapp.records';
@@ -19,27 +16,18 @@ import { TteappService } from './tteapp.service';
 /** The application to read over, with its charge, and the TAC. */
 @Component({
   selector: 'kx-tteapp-confirmation',
-  imports: [
-    FormFootComponent,
-    FormsModule,
-    OtpComponent,
-    PaymentComponent,
-    RowsComponent,
-    TranslatePipe,
-  ],
+  imports: [ConfirmationComponent, PaymentComponent, RowsComponent],
   template: `
-    <form class="page">
-      <h1>{{ 'SECURE.TTEAPP.TITLE_CONFIRM' | translate }}</h1>
+    <kx-confirmation
+      heading="SECURE.TTEAPP.TITLE_CONFIRM"
+      label="COMMON.BUTTON.SUBMIT"
+      [tac]="service.otpInfo"
+      (confirmed)="submit()"
+      (back)="goBack()"
+    >
       <kx-payment [payment]="payment" [record]="record" />
       <kx-rows class="card" [rows]="rows" [record]="record" />
-      <kx-otp [details]="service.otpInfo" />
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="goBack()"
-      />
-    </form>
+    </kx-confirmation>
   `,
 })
 export class TteappConfirmationComponent {
@@ -54,10 +42,6 @@ export class TteappConfirmationComponent {
     currentBalance: newAmount(),
     userTransactionHistory: {},
   };
-
-  constructor() {
-    pageTitle('SECURE.TTEAPP.TITLE_CONFIRM');
-  }
 
   protected submit(): void {
     if (canBeSubmitted(this.record.tteAppInfo)) void this.send();

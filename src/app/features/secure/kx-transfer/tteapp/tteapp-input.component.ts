@@ -11,6 +11,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { digitsPattern } from '@shared/form/patterns';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { mask } from '@shared/text/format';
@@ -55,8 +56,7 @@ export class TteappInputComponent implements OnInit {
     bankName,
     accountNo,
   ];
-  protected readonly digitsPattern = (lengths: readonly number[]) =>
-    lengths.map((length) => `[0-9]{${length}}`).join('|');
+  protected readonly digitsPattern = digitsPattern;
 
   constructor() {
     pageTitle('SECURE.TTEAPP.TITLE');

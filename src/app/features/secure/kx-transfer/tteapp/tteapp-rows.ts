@@ -1,13 +1,11 @@
-import { DebitingAccountModel } from '@core/tables/models';
 import { Payment } from '@shared/flow/payment.component';
-import { Row, Shown } from '@shared/flow/rows.component';
+import { Row } from '@shared/flow/rows.component';
+import { payerLines } from '@shared/text/account-lines';
 import { amountText, mask } from '@shared/text/format';
 import { TteappReqResModel } from './tteapp.records';
 
 /** The two screens name the debited account differently. */
-export const payment = (
-  payer: (account: DebitingAccountModel) => Shown[],
-): Payment<TteappReqResModel> => ({
+export const payment = (payer: typeof payerLines): Payment<TteappReqResModel> => ({
   from: {
     label: 'SECURE.TTEAPP.FROM_ACCOUNT',
     lines: ({ tteAppInfo }) => payer(tteAppInfo.fromAccount ?? {}),

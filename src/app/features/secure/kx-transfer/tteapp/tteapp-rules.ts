@@ -1,3 +1,4 @@
+import { lengthsIn } from '@shared/form/patterns';
 import { TteappBankModel, TteappInitModel, TteappModel } from './tteapp.records';
 
 const byName = (
@@ -23,7 +24,7 @@ export function withNamedBanks(init: TteappInitModel): TteappInitModel {
 
 /** The lengths of an account number at a bank; none where the bank names none. */
 export const accountLengths = (bank: TteappBankModel | null | undefined): number[] =>
-  (bank?.bankAccountSize?.match(/\d+/g) ?? []).map(Number);
+  lengthsIn(bank?.bankAccountSize);
 
 /** What is validated: a copy of the entries, with what the user need not type. */
 export function application(

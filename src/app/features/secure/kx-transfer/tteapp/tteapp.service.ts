@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel } from '@core/tables/models';
@@ -56,7 +57,7 @@ export class TteappService {
     return this.base.put(ApiConstant.TTEAPP_CONFIRMATION, request);
   }
 
-  downloadTteappAck(request: TteappReqResModel): Promise<{ base64PdfStr?: string }> {
+  downloadTteappAck(request: TteappReqResModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.TTEAPP_DOWNLOAD, request);
   }
 }

@@ -1,12 +1,11 @@
 import { Component, computed, inject, model, output } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { PaymentComponent } from '@shared/flow/payment.component';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { LayerComponent } from '@shared/layer.component';
-import { submitOnce } from '@shared/submit-once';
 import { AccountTransactionHistoryDetailsResModel, SiTxnReqResModel } from '../accounts.records';
 import { AccountsService } from '../accounts.service';
 import { OpenedRecord } from './opened-record';
@@ -28,7 +27,7 @@ interface Stop {
     <kx-layer
       [open]="!!shown"
       [heading]="shown?.title | translate"
-      [tone]="shown?.tone"
+      [class]="shown?.tone"
       (closed)="record.set(undefined)"
     >
       @if (shown) {
@@ -43,7 +42,7 @@ interface Stop {
           @case ('receipt') {
             <button
               type="button"
-              class="primary"
+              class="secondary"
               (click)="downloadTransactionHistoryDetail(shown.details)"
             >
               {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
@@ -60,10 +59,17 @@ interface Stop {
       }
     </kx-layer>
   `,
+  styles: `
+    /* The head of the window tells the outcome. */
+    kx-layer:is(.success, .failed) ::ng-deep header {
+      margin-bottom: var(--space-3);
+      background: var(--tone-tint);
+      color: var(--tone);
+    }
+  `,
 })
 export class HistoryRecordComponent {
   private readonly accounts = inject(AccountsService);
-  private readonly file = inject(FileService);
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
@@ -89,11 +95,10 @@ export class HistoryRecordComponent {
     },
   ];
 
-  protected readonly downloadTransactionHistoryDetail = submitOnce(
-    async (details: AccountTransactionHistoryDetailsResModel) => {
-      const { base64PdfStr } = await this.accounts.downloadTransactionHistoryDetail(details);
-      await this.file.sharePdf(base64PdfStr, 'Transactionhistory.pdf');
-    },
+  protected readonly downloadTransactionHistoryDetail = pdfDownload(
+    'Transactionhistory.pdf',
+    (details: AccountTransactionHistoryDetailsResModel) =>
+      this.accounts.downloadTransactionHistoryDetail(details),
   );
 
   protected stopPayment({ name, question, send }: Stop): void {

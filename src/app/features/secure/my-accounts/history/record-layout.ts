@@ -1,9 +1,9 @@
 import { TransactionStatusType } from '@core/tables/codes';
-import { showDate } from '@core/text/dates';
+import { showDate, showDateTime } from '@core/text/dates';
 import { reasonOf } from '@shared/flow/outcome';
 import { Party, Payment } from '@shared/flow/payment.component';
 import { Row, Shown } from '@shared/flow/rows.component';
-import { amountText, mask, maskEmail } from '@shared/text/format';
+import { mask, maskEmail, ringgit } from '@shared/text/format';
 import {
   AccountTransactionHistoryDetailsResModel as Details,
   TransactionScheduleModel,
@@ -34,9 +34,6 @@ const row = (
   ...more,
 });
 
-const day = (date: Shown): string => showDate(date, 'dd/MM/yyyy');
-const moment = (date: Shown): string => showDate(date, 'dd/MM/yyyy HH:mm:ss');
-const ringgit = (amount: Shown): string => amountText(amount) && `MYR ${amountText(amount)}`;
 const scheduleOf = ({ transactionHistory }: Details) => transactionHistory.schedule;
 const isFpx = ({ transactionHistory }: Details): boolean =>
   transactionHistory.transactionDesc === FPX;
@@ -61,7 +58,7 @@ const REPEATS = row('REPEAT_TRANSFER', (d) => key(scheduleOf(d) ? 'YES' : 'NO'),
 const DATE = fpxOr(
   'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
   row('EFFECTIVE_DATE', (d) =>
-    day(scheduleOf(d) ? scheduleOf(d)?.startDate : d.transactionHistory.transactionDateTime),
+    showDate(scheduleOf(d) ? scheduleOf(d)?.startDate : d.transactionHistory.transactionDateTime),
   ),
 );
 const REMARKS = row('OTHER_PAYMENT_DETAILS', (d) => d.sendMoneyHistory?.remarks, { dash: true });
@@ -75,19 +72,19 @@ const EMAIL = fpxOr(
 const ofSchedule = (label: string, value: (schedule: TransactionScheduleModel) => Shown) =>
   row(label, (d) => value(scheduleOf(d) ?? {}), { when: (d) => !!scheduleOf(d) });
 
-const NEXT_DATE = ofSchedule('NEXT_PROCESS_DATE', (s) => day(s.nextProcessDate));
+const NEXT_DATE = ofSchedule('NEXT_PROCESS_DATE', (s) => showDate(s.nextProcessDate));
 const REMAINING = ofSchedule('REMAINING_TRANSACTION', (s) => s.totalRemainTransaction);
 const SCHEDULE: Rows = [
-  ofSchedule('FIRST_PROCESS_DATE', (s) => day(s.startDate)),
+  ofSchedule('FIRST_PROCESS_DATE', (s) => showDate(s.startDate)),
   NEXT_DATE,
   ofSchedule('FREQUENCY', (s) => s.repeatType),
   ofSchedule('NO_OF_TRANSFER', (s) => s.occurrence),
   REMAINING,
-  ofSchedule('REPEAT_UNTIL', (s) => day(s.endDate)),
+  ofSchedule('REPEAT_UNTIL', (s) => showDate(s.endDate)),
 ];
 const CANCELLATION: Rows = [
   ofSchedule('CANCELLED_BY', (s) => s.cancelledBy),
-  ofSchedule('CANCELLED_DATE', (s) => moment(s.cancelledOn)),
+  ofSchedule('CANCELLED_DATE', (s) => showDateTime(s.cancelledOn)),
   ofSchedule('CANCELLED_REMARKS', (s) => s.cancelledType),
 ];
 
@@ -99,7 +96,7 @@ const REASON = row(
   },
 );
 const COMMON: Rows = [
-  row('DATE_TIME', (d) => moment(d.transactionHistory.transactionDateTime)),
+  row('DATE_TIME', (d) => showDateTime(d.transactionHistory.transactionDateTime)),
   row('REFERENCE_NUMBER', (d) => d.transactionHistory.transactionReference),
   row('FPX_TRANSACTION_ID', (d) => d.transactionHistory.ref2, {
     when: (d) => d.transactionHistory.transactionType === TransactionTypeConstant.FPX,
@@ -167,7 +164,7 @@ const LAYOUTS: Readonly<Record<string, Layout | undefined>> = {
   },
   [TransactionTypeConstant.SADAQAH]: {
     to: (d, text) => [text(key('TO_QUORVALD')), d.sadaqahHistory?.sadaqahName],
-    rows: [PLAIN_TYPE, row('TRX_DATE', (d) => day(d.transactionHistory.transactionDateTime))],
+    rows: [PLAIN_TYPE, row('TRX_DATE', (d) => showDate(d.transactionHistory.transactionDateTime))],
   },
 };
 

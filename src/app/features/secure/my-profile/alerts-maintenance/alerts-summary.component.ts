@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { FormSectionComponent } from '@shared/form/form-section.component';
 import { IconComponent } from '@shared/icon.component';
 import { UserAlertModel } from '../my-profile.records';
 import { categorizeAlerts } from './alerts-form';
@@ -35,11 +36,10 @@ function sectionsOf(alerts: UserAlertModel): { heading: string; lines: Line[] }[
 /** The alerts to read over, each with a tick or a cross. */
 @Component({
   selector: 'kx-alerts-summary',
-  imports: [IconComponent, TranslatePipe],
+  imports: [FormSectionComponent, IconComponent, TranslatePipe],
   template: `
     @for (section of sections(); track section.heading) {
-      <section class="card">
-        <h2>{{ 'SECURE.MY_PROFILE.ALERTS.' + section.heading | translate }}</h2>
+      <kx-form-section heading="SECURE.MY_PROFILE.ALERTS.{{ section.heading }}">
         <ul class="lines">
           @for (line of section.lines; track $index) {
             <li [class.soft]="!line.isEnabled">
@@ -60,7 +60,7 @@ function sectionsOf(alerts: UserAlertModel): { heading: string; lines: Line[] }[
             </li>
           }
         </ul>
-      </section>
+      </kx-form-section>
     }
   `,
   styles: `

@@ -1,9 +1,9 @@
 import { Component, OnInit, inject } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { MyProfileService } from '../my-profile.service';
 
 /** The password is changed. After a forced change the user logs in again, with the new one. */
@@ -17,10 +17,9 @@ import { MyProfileService } from '../my-profile.service';
   `,
 })
 export class ChangePasswordAckComponent implements OnInit {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(MyProfileService);
   private readonly session = inject(SessionService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly title = 'SECURE.MY_PROFILE.CHANGE_PASSWORD.TITLE';
 
@@ -30,9 +29,7 @@ export class ChangePasswordAckComponent implements OnInit {
 
   ngOnInit(): void {
     if (!this.service.forceChangePassword) return;
-    this.modal.showErrorPopup(
-      this.translate.text('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS'),
-    );
+    this.popups.showError('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS');
     this.session.endLogin();
   }
 }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { submitted } from '@shared/flow/submitted';
 import { pageTitle } from '@shared/nav/page-title';
-import { SecureImageComponent } from './secure-image.component';
+import { SecureImageComponent } from '@shared/secure-image.component';
 
 /** The new picture, as the server has stored it. */
 @Component({

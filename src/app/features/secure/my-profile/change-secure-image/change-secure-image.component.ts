@@ -7,10 +7,10 @@ import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { SecureImageComponent } from '@shared/secure-image.component';
 import { SecureImageModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { tacForm } from '../tac-form';
-import { SecureImageComponent } from './secure-image.component';
 
 /** Another picture for the login screen, by which the user knows that it is the fund's. */
 @Component({

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, signal } from '@an
 import { FORM_KIT } from '@shared/form/form-kit';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
+import { digitsPattern } from '@shared/form/patterns';
 import { FormPart } from './form-part';
 import { Ticks, bankLengths } from './update-profile-form';
 
@@ -12,11 +13,7 @@ import { Ticks, bankLengths } from './update-profile-form';
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './bank-account.component.html',
   styles: `
-    div {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-3);
-    }
+    @use 'pieces/subheading';
   `,
 })
 export class BankAccountComponent extends FormPart {
@@ -32,12 +29,8 @@ export class BankAccountComponent extends FormPart {
       account: `bankAccNo${number}`,
     } as const;
   });
-  protected readonly lengths = signal<readonly string[]>([]);
-  protected readonly pattern = computed(() =>
-    this.lengths()
-      .map((length) => `[0-9]{${length}}`)
-      .join('|'),
-  );
+  protected readonly lengths = signal<readonly number[]>([]);
+  protected readonly pattern = computed(() => digitsPattern(this.lengths()));
 
   protected toggleBank(): void {
     const { bank, name, account } = this.members();

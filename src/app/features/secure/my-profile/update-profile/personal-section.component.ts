@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit, inject, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import {
   GENDER_ROW,
   HANDPHONE_ROW,
@@ -15,7 +16,7 @@ import { Ticks, asMailing, checkMaritalStatus } from './update-profile-form';
 /** Section A: who he is, and where he is reached. */
 @Component({
   selector: 'kx-personal-section',
-  imports: [FORM_KIT, RowsComponent],
+  imports: [FORM_KIT, OtherPhonesComponent, RowsComponent],
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './personal-section.component.html',
 })

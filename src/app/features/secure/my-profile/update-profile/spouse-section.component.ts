@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
+import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { MyProfileService } from '../my-profile.service';
 import { FormPart } from './form-part';
 
@@ -13,7 +14,7 @@ const OTHER_NUMBERS = [
 /** Section D: his spouse, with at least one of four identity numbers. */
 @Component({
   selector: 'kx-spouse-section',
-  imports: [FORM_KIT, TranslatePipe],
+  imports: [FORM_KIT, OtherPhonesComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './spouse-section.component.html',
   styles: `
@@ -26,10 +27,6 @@ const OTHER_NUMBERS = [
     legend {
       padding: 0;
       font-weight: 600;
-
-      span {
-        color: var(--bad);
-      }
     }
   `,
 })

@@ -113,10 +113,7 @@ describe('The form of the particulars', () => {
       { key: 'B1', label: '9' },
       { key: 'B1', label: '10,12' },
     ];
-    expect(['B1', 'B2'].map((bank) => bankLengths({ bankLength }, bank))).toEqual([
-      ['10', '12'],
-      [],
-    ]);
+    expect(['B1', 'B2'].map((bank) => bankLengths({ bankLength }, bank))).toEqual([[10, 12], []]);
   });
 
   it('empties every source of wealth at a no, and drops the third other income at a yes', () => {

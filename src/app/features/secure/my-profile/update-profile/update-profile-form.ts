@@ -1,11 +1,7 @@
-import { findOption } from '@core/tables/options';
+import { findOption } from '@shared/form/options';
+import { lengthsIn } from '@shared/form/patterns';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
-import {
-  findEntry,
-  isBusinessOwner,
-  isEmployed,
-  withEntries,
-} from '@shared/particulars/coded-members';
+import { isBusinessOwner, isEmployed, withEntries } from '@shared/particulars/coded-members';
 import { IncomeSource, isAnyChecked, totalIncome } from '@shared/particulars/income-sources';
 import {
   Declaration,
@@ -17,6 +13,7 @@ import {
 } from '@shared/particulars/particulars-rules';
 import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { mask, maskEmail } from '@shared/text/format';
+import { sumAmounts } from '@shared/text/money';
 import { PROFILE_RULES } from './update-profile-bodies';
 
 type Form = UpdateProfileFormModel;
@@ -74,9 +71,9 @@ export function prepareForm(reply: CodedParticulars): Form {
   const record = withEntries(reply, PROFILE_RULES);
   record.birthCountryOption = findOption(reply.birthCountry, reply.countryList);
   record.taxCountryList = taxCountries(reply);
-  record.country &&= findEntry(record.country, record.taxCountryList);
+  record.country &&= findOption(record.country, record.taxCountryList);
   record.employmentSectorList = offeredSectors(reply);
-  record.employmentCode = findEntry(
+  record.employmentCode = findOption(
     record.employmentCode,
     professionsOf(reply, !isEmployed(record)),
   );
@@ -135,11 +132,8 @@ export const asMailing = (record: Form, kind: 'permanent' | 'mailing'): Form => 
 });
 
 /** The digits that an account number can have at a bank; none where the bank has no rule. */
-export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): string[] =>
-  bankLength
-    ?.filter(({ key }) => key === bankCode)
-    .at(-1)
-    ?.label.match(/\d+/g) ?? [];
+export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): number[] =>
+  lengthsIn(bankLength?.filter(({ key }) => key === bankCode).at(-1)?.label);
 
 export function clearOtherIncomes(
   record: Form,
@@ -177,7 +171,7 @@ function setIncomeStatus(record: Form, ticks: Ticks): void {
   record.otherIncomeSts3 = false;
   clearOtherIncomes(record, ticks, [3]);
   record.totalAnnualEstimationAmount = declares
-    ? totalIncome(INCOME_SOURCES, record, ticks, others)
+    ? sumAmounts([totalIncome(INCOME_SOURCES, record, ticks), ...others])
     : undefined;
 }
 

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
+import { SharedService, scrollToTop } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
@@ -92,7 +92,10 @@ export class UpdateProfileInputPageComponent implements OnInit {
     this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION);
   });
 
-  protected nameIncomplete(sections: readonly string[]): void {
+  protected nameIncomplete(page: HTMLElement): void {
+    const sections = Array.from(page.querySelectorAll<HTMLElement>('[data-section]'))
+      .filter((section) => section.querySelector('.ng-invalid'))
+      .map(({ dataset }) => dataset.section ?? '');
     this.refusal().text.set(constructErrorMessage(sections, (key) => this.translate.text(key)));
   }
 
@@ -107,6 +110,6 @@ export class UpdateProfileInputPageComponent implements OnInit {
           undefined;
     form.resetForm();
     this.refusal().text.set('');
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }

@@ -78,6 +78,9 @@ const ROWS = {
   ],
   host: { class: 'page' },
   templateUrl: './update-profile-summary.component.html',
+  styles: `
+    @use 'pieces/subheading';
+  `,
 })
 export class UpdateProfileSummaryComponent {
   readonly record = input.required<UpdateProfileFormModel>();

@@ -1,13 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { MyProfileService } from '../my-profile.service';
 import { submitBody } from './update-profile-bodies';
@@ -19,26 +16,12 @@ const INPUT = RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE;
 /** The particulars as they were validated, and the TAC that confirms them. */
 @Component({
   selector: 'kx-update-profile-validation',
-  imports: [
-    FormFootComponent,
-    FormsModule,
-    OtpComponent,
-    TranslatePipe,
-    UpdateProfileSummaryComponent,
-  ],
+  imports: [ConfirmationComponent, TranslatePipe, UpdateProfileSummaryComponent],
   template: `
-    <form class="page">
-      <h1>{{ texts.title | translate }}</h1>
+    <kx-confirmation [heading]="texts.title" [tac]="{}" (confirmed)="gotoAckPage()" (back)="back()">
       <p>{{ texts.description | translate }}</p>
       <kx-update-profile-summary [record]="record" />
-      <kx-otp />
-      <kx-form-foot
-        label="COMMON.BUTTON.CONFIRM"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="gotoAckPage()"
-        (quietPressed)="back()"
-      />
-    </form>
+    </kx-confirmation>
   `,
 })
 export class UpdateProfileValidationComponent {
@@ -49,10 +32,6 @@ export class UpdateProfileValidationComponent {
   private readonly forceUpdateProfile = this.shared.hajjStatus().forceUpdateProfile;
   protected readonly texts = modeTexts(this.forceUpdateProfile);
   protected readonly record = this.service.updateProfileModel as UpdateProfileFormModel;
-
-  constructor() {
-    pageTitle(this.texts.title);
-  }
 
   protected readonly gotoAckPage = finalSubmit({
     send: async () => {

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { DisclaimerComponent } from '@shared/disclaimer.component';
 import {
   Acknowledgement,
   Receipt,
@@ -16,7 +17,6 @@ import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { AS_FILED } from './claim-rows';
 import { NominationReqResModel } from './claim.records';
-import { DisclaimerComponent } from './disclaimer.component';
 
 /** How the filing ended, the claim as it was filed, and its receipt. */
 @Component({
@@ -39,15 +39,12 @@ import { DisclaimerComponent } from './disclaimer.component';
         </kx-form-section>
       }
       <kx-form-section [heading]="key('TITLE_TERMS_AND_CONDITIONS')">
-        <div class="terms small" tabindex="0" [innerHTML]="claim.tncContent ?? ''"></div>
+        <div class="terms" tabindex="0" [innerHTML]="claim.tncContent ?? ''"></div>
       </kx-form-section>
     </kx-acknowledgement>
   `,
   styles: `
-    .terms {
-      max-height: 16rem;
-      overflow-y: auto;
-    }
+    @use 'pieces/terms';
   `,
 })
 export class ClaimAcknowledgementComponent {

@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { DisclaimerComponent } from '@shared/disclaimer.component';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { NominationHibahService } from '../nomination-hibah.service';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { TO_CONFIRM } from './claim-rows';
 import { DisclaimerCategory, NominationClaimApplicationModel } from './claim.records';
-import { DisclaimerComponent } from './disclaimer.component';
 
 /** The whole claim to read over, with the declaration to tick. */
 @Component({
@@ -36,10 +36,9 @@ import { DisclaimerComponent } from './disclaimer.component';
   `,
 })
 export class ClaimConfirmationComponent {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(NominationHibahService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly kind = inject(CLAIM_KIND);
   protected readonly model = this.service.draft.confirmed as NominationClaimApplicationModel;
@@ -64,10 +63,7 @@ export class ClaimConfirmationComponent {
   });
 
   protected showConfirmationPopUp(): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text(this.kind.key('COMFIRMATION_POP_UP_MSG')),
-      callback: { primary: () => void this.submit() },
-    });
+    this.popups.ask(this.kind.key('COMFIRMATION_POP_UP_MSG'), () => void this.submit());
   }
 
   /** The tick stays given, whatever is changed on the second step. */

@@ -3,9 +3,8 @@
  * nothing, and a reply that comes after a reset writes into a draft that nobody shows any more.
  */
 import { signal } from '@angular/core';
-import { OptionModel } from '@core/tables/models';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import {
-  BranchesByState,
   NominationClaimApplicationModel as Claim,
   NominationReqResModel,
   StateBranchSelectedModel,

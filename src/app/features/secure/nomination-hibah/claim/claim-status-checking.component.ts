@@ -87,11 +87,10 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
     }
   `,
   styles: `
+    @use 'pieces/note';
+
     .message {
-      padding: var(--space-3) var(--space-4);
-      border-inline-start: 4px solid var(--tone);
-      border-radius: var(--radius-small);
-      background: var(--tone-tint);
+      @include note.box;
     }
   `,
 })

@@ -1,5 +1,5 @@
 import { ClaimStatusCode } from '@core/tables/codes';
-import { OptionModel, UserTransactionHistoryModel } from '@core/tables/models';
+import { UserTransactionHistoryModel } from '@core/tables/models';
 
 export enum DisclaimerCategory {
   UPLOAD_FILE = '1',
@@ -76,5 +76,3 @@ export type StateBranchSelectedModel = Pick<
   NominationClaimApplicationModel,
   'preferredBranchState' | 'preferredBranchStateDesc' | 'preferredBranch' | 'preferredBranchDesc'
 >;
-
-export type BranchesByState = Readonly<Record<string, readonly OptionModel[]>>;

@@ -29,7 +29,7 @@ import { CLAIM_KIND } from './claim-kinds';
       {{ button() | translate }}
     </button>
   `,
-  host: { style: 'display: contents' },
+  host: { class: 'page' },
 })
 export class DeceasedLookupComponent {
   protected readonly key = inject(CLAIM_KIND).key;

@@ -52,9 +52,9 @@ import { FileUploadComponent } from './file-upload.component';
           <span>
             {{ label | translate }}
             @if (slot.isRequired) {
-              <span class="required" aria-hidden="true">*</span>
+              <span class="fault" aria-hidden="true">*</span>
               @if (isMissingShown()) {
-                <small class="required">{{
+                <small class="fault">{{
                   'COMMON.VALIDATION.IS_REQUIRED' | translate: [label]
                 }}</small>
               }
@@ -90,10 +90,6 @@ import { FileUploadComponent } from './file-upload.component';
       kx-icon {
         color: var(--brand);
       }
-    }
-
-    .required {
-      color: var(--bad);
     }
 
     small {

@@ -1,10 +1,10 @@
 import { Component, OnDestroy, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { DisclaimerComponent } from '@shared/disclaimer.component';
 import { LayerComponent } from '@shared/layer.component';
 import { NominationHibahService } from '../nomination-hibah.service';
 import { CLAIM_KIND } from './claim-kinds';
 import { DisclaimerCategory, NominationFileModel } from './claim.records';
-import { DisclaimerComponent } from './disclaimer.component';
 import { fileFaults } from './documents';
 
 /** What the window knows of the last pick. */
@@ -74,10 +74,6 @@ interface Picked {
 
     p {
       overflow-wrap: anywhere;
-    }
-
-    .fault {
-      color: var(--bad);
     }
   `,
 })

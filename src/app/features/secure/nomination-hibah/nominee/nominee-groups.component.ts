@@ -21,24 +21,11 @@ const PERSON: readonly Row<Nominee>[] = [
   imports: [RowsComponent, TranslatePipe],
   templateUrl: './nominee-groups.component.html',
   styles: `
-    table {
-      border-collapse: collapse;
-    }
+    @use 'pieces/table';
 
-    th,
-    td {
-      padding: var(--space-2);
-      text-align: start;
-      vertical-align: top;
-    }
-
-    th {
-      color: var(--ink-soft);
-      font-size: var(--text-small);
-    }
-
-    tbody {
-      border-top: 1px solid var(--line);
+    /* Those who have one share between them stand together. */
+    tbody tr + tr {
+      border-top: 0;
     }
 
     .member {

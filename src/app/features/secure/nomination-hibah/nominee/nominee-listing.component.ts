@@ -1,11 +1,10 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
-import { UNEXPECTED } from '@core/transport/request-failure';
-import { SelectFieldComponent } from '@shared/form/select-field.component';
+import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
+import { PopupsService } from '@shared/popups.service';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
 import { NomineeService } from './nominee.service';
@@ -14,20 +13,19 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
 /** The user picks one of his accounts and sees whom he has named on it. */
 @Component({
   selector: 'kx-nominee-listing',
-  imports: [MoreInfoComponent, NomineeGroupsComponent, SelectFieldComponent, TranslatePipe],
+  imports: [AccountFieldComponent, MoreInfoComponent, NomineeGroupsComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.NOMINEE.VIEW_NOMINEE' | translate }}</h1>
     <div class="card">
-      <kx-select-field
+      <kx-account-field
         #account
         label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
         called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
         [record]="choice"
         member="selectedKxAcc"
         [items]="nomineeForm().accounts"
-        identifiedBy="accRelId"
-        [lines]="accountLines"
+        kind="byType"
         required
       />
       <button
@@ -50,7 +48,7 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
   `,
 })
 export class NomineeListingComponent implements OnInit {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(NomineeService);
   private readonly shared = inject(SharedService);
   private readonly newest = newestOnly();
@@ -60,11 +58,6 @@ export class NomineeListingComponent implements OnInit {
   protected readonly searched = signal(false);
   protected readonly heading = signal<string | undefined>(undefined);
   protected readonly groups = signal<NomineeGroups | undefined>(undefined);
-  protected readonly accountLines = ({ accTypeDesc, accHolderName, accNumber }: NomineeAccount) => [
-    accTypeDesc,
-    accHolderName,
-    accNumber,
-  ];
 
   constructor() {
     pageTitle('SECURE.NOMINEE.VIEW_NOMINEE');
@@ -78,15 +71,13 @@ export class NomineeListingComponent implements OnInit {
   protected async searchNominee({ accRelId }: NomineeAccount): Promise<void> {
     this.groups.set(undefined);
     const reply = await this.newest(this.service.getNominee(accRelId));
-    const { status, errorCode: error, errorMsg: error_description } = reply.status ?? {};
+    const status = reply.status?.status;
     this.heading.set(reply.nomineeTypeDesc);
     this.groups.set(groupNominees(reply));
     if (status === 'S') this.searched.set(true);
     if (status === 'F' || status === 'I') {
       this.searched.set(false);
-      this.modal.showErrorPopup(
-        error || error_description ? { error, error_description } : UNEXPECTED,
-      );
+      this.popups.showRefusal(reply.status);
     }
   }
 }

@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { findOption } from '@shared/form/options';
 import { NameValidatorDirective } from '@shared/form/validators';
 import { pageTitle } from '@shared/nav/page-title';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';
@@ -36,7 +37,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
   }));
   protected readonly feedback = signal<CustomerFeedbackModel>({ ...this.unsent?.feedback });
   protected readonly choice = {
-    category: signal(this.categories.find(({ key }) => key === this.unsent?.categoryKey)),
+    category: signal(findOption(this.unsent?.categoryKey, this.categories)),
   };
   protected readonly telephoneMessages = {
     minlength: 'AT_LEAST_DIGITS_LENGTH',

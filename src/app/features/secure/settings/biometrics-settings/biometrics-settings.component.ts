@@ -1,14 +1,14 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { device } from '@core/platform/abilities';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { confirmByBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { clearKeystore, findInKeystore, getKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { KeystoreKey } from '@core/tables/codes';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { DeviceKeyModel, SettingsService } from '../settings.service';
 
@@ -37,10 +37,9 @@ const credential = async (secret: string): Promise<DeviceKeyModel> => ({
   `,
 })
 export class BiometricsSettingsComponent implements OnInit {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(SettingsService);
   private readonly session = inject(SessionService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly title = 'SECURE.SETTINGS.BIOMETRICS_SETTINGS';
   protected readonly isFingerprintAvailable = computed(
@@ -61,7 +60,7 @@ export class BiometricsSettingsComponent implements OnInit {
 
   protected readonly toggleFingerprint = submitOnce(async () => {
     if (!this.session.fingerprint().isReady)
-      this.modal.showErrorPopup(this.translate.text('SECURE.SETTINGS.FINGERPRINT_NO_SETUP'));
+      this.popups.showError('SECURE.SETTINGS.FINGERPRINT_NO_SETUP');
     else if (this.isFingerprintBinded()) await this.deactivateBiometric();
     else await this.activateBiometric();
   });

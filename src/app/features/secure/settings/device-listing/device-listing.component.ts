@@ -1,38 +1,41 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { push } from '@core/platform/abilities';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { keystoreSet } from '@core/session/keystore';
+import { scrollToTop } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { DatePipe } from '@shared/text/pipes';
+import { PopupsService } from '@shared/popups.service';
+import { DateTimePipe } from '@shared/text/pipes';
 import { SettingsService, UserDeviceBindingModel } from '../settings.service';
-
-const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
 
 /** The phones that get the user's messages. A phone that is listed is bound, so its switch is always on. */
 @Component({
   selector: 'kx-device-listing',
-  imports: [DatePipe, SwitchComponent, TranslatePipe],
+  imports: [DateTimePipe, SwitchComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
-      @for (phone of deviceListing(); track $index) {
-        <section class="card entries">
-          <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
-            <b>
-              {{ phone.name }} {{ phone.model
-              }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
-            </b>
-            <span class="soft small">
-              {{ phone.modifiedOn || phone.createdOn | kxDate: 'dd/MM/yyyy HH:mm:ss' }}
-            </span>
-          </kx-switch>
-        </section>
-      } @empty {
+      @if (deviceListing().length) {
+        <ul class="card entries">
+          @for (phone of deviceListing(); track $index) {
+            <li>
+              <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
+                <b>
+                  {{ phone.name }} {{ phone.model
+                  }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
+                </b>
+                <span class="soft small">
+                  {{ phone.modifiedOn || phone.createdOn | kxDateTime }}
+                </span>
+              </kx-switch>
+            </li>
+          }
+        </ul>
+      } @else {
         <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
       }
     </div>
@@ -45,9 +48,8 @@ const scrollToTop = (): void => window.scrollTo({ top: 0, behavior: 'smooth' });
 })
 export class DeviceListingComponent implements OnInit {
   private readonly init = inject(InitService);
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(SettingsService);
-  private readonly translate = inject(TranslateService);
   private readonly newest = newestOnly();
 
   protected readonly title = 'SECURE.SETTINGS.DEVICE_LISTING';
@@ -67,10 +69,11 @@ export class DeviceListingComponent implements OnInit {
   }
 
   protected toggleUnbind(phone: UserDeviceBindingModel): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text('SECURE.SETTINGS.UNBIND_DEVICE_MESSAGE'),
-      callback: { primary: () => void this.unbind(phone), secondary: scrollToTop },
-    });
+    this.popups.ask(
+      'SECURE.SETTINGS.UNBIND_DEVICE_MESSAGE',
+      () => void this.unbind(phone),
+      scrollToTop,
+    );
   }
 
   private open(): void {

@@ -1,21 +1,17 @@
 import { BranchCategory } from '@core/tables/codes';
 import { showDate } from '@core/text/dates';
-import { Row } from '@shared/flow/rows.component';
+import { Row, rowIn } from '@shared/flow/rows.component';
 import { amountText, mask, maskEmail } from '@shared/text/format';
 import { isTrustee } from '../application';
 import { TakafulRegistrationModel, TakafulTypeModel } from '../takaful.records';
 
 type ApplicationRow = Row<TakafulRegistrationModel>;
 
-const row = (label: string, value: ApplicationRow['value']): ApplicationRow => ({
-  label: `SECURE.TAKAFUL.${label}`,
-  value,
-  dash: true,
-});
+const row = rowIn<TakafulRegistrationModel>('SECURE.TAKAFUL', { dash: true });
 
 export const PARTICULARS: readonly ApplicationRow[] = [
   row('MYKAD_NO', ({ icNo }) => mask(icNo)),
-  row('DATE_OF_BIRTH', ({ dob }) => showDate(dob, 'dd/MM/yyyy')),
+  row('DATE_OF_BIRTH', ({ dob }) => showDate(dob)),
   row('ADDRESS', ({ address1, address2, address3 }) => [
     address1,
     ...[address2, address3].filter((line) => line?.trim()),

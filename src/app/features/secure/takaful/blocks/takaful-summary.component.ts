@@ -42,11 +42,7 @@ import { APPLICANT, BENEFICIARY, PLACE } from './takaful-rows';
     </kx-form-section>
   `,
   styles: `
-    .terms {
-      max-height: min(500px, 60vh);
-      overflow-y: auto;
-      overflow-wrap: anywhere;
-    }
+    @use 'pieces/terms';
   `,
 })
 export class TakafulSummaryComponent {

@@ -3,6 +3,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { newestOnly } from '@shared/newest';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, beforeTheChange, isChangeable, planOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
 import { CERTIFICATE, PARTICULARS } from '../blocks/takaful-rows';
@@ -22,6 +23,7 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
   private readonly translate = inject(TranslateService);
   private readonly newest = newestOnly();
 
+  protected readonly accountLines = payerLinesByLabel;
   protected readonly step = new FirstStep(MAINTENANCE);
   protected readonly rows = { PARTICULARS, CERTIFICATE };
   /** A number that the user has typed stands in full, also one whose lookup a step-up login cut short. */

@@ -4,6 +4,7 @@ import { BranchCategory } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, guardianOf, officesIn, placeOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
 import { PARTICULARS } from '../blocks/takaful-rows';
@@ -21,6 +22,7 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
+  protected readonly accountLines = payerLinesByLabel;
   protected readonly step = new FirstStep(REGISTRATION);
   protected readonly particulars = PARTICULARS;
   protected readonly stateList = this.service.stateList;
@@ -35,9 +37,10 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
       code: BranchCategory.OFFICE,
       text: 'SECURE.TAKAFUL.OTHER_KX_OFFICE_BOLD',
       place: { member: 'selectedKXOffice', label: 'SECURE.TAKAFUL.KX_OFFICE' },
-      places: computed(() =>
-        officesIn(this.step.entries().selectedState(), this.step.application().kxOfficeList),
-      ),
+      places: computed(() => {
+        const state = this.step.entries().selectedState();
+        return state ? { [state.key]: officesIn(state, this.step.application().kxOfficeList) } : {};
+      }),
     },
   ] as const;
 

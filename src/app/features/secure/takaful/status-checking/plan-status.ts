@@ -41,7 +41,7 @@ export const COLUMNS: readonly Column[] = [
   },
   { titles: ['INTRODUCER_NUMBER_KT'], value: ({ refCode }) => refCode },
   { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status]) },
-  { titles: ['EFFECTIVE_DATE'], value: ({ effDate }) => showDate(effDate, 'dd/MM/yyyy') },
+  { titles: ['EFFECTIVE_DATE'], value: ({ effDate }) => showDate(effDate) },
 ];
 
 export const titleOf = ({ titles }: Column, text: Translate): string =>

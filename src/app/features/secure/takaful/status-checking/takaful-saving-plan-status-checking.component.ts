@@ -1,12 +1,12 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { FileService } from '@core/file.service';
 import { TakafulTransactionType } from '@core/tables/codes';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { pdfDownload } from '@shared/flow/pdf-download';
 import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { payerLinesByLabel } from '@shared/text/account-lines';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
 import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
@@ -24,48 +24,49 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
         called="SECURE.TAKAFUL.KX_ACCOUNT_NUMBER"
         [record]="choice"
         member="selectedKxAcc"
-        kind="byLabel"
+        [lines]="accountLines"
         [items]="kxAccList()"
         required
         (changed)="retrieveTakafulRecord()"
       />
     </div>
     @if (lines()?.length) {
-      <table>
-        <thead class="web-only">
-          <tr>
-            @for (title of titles(); track $index) {
-              <th scope="col">{{ title }}</th>
-            }
-          </tr>
-        </thead>
-        <tbody>
-          @for (line of lines(); track $index) {
+      <div class="plans">
+        <table>
+          <thead class="web-only">
             <tr>
-              @for (cell of line.cells; track $index) {
-                <td>
-                  <span class="mobile-only soft small">{{ titles()[$index] }}</span>
-                  @if (cell.opensReceipt && cell.value) {
-                    <button type="button" class="link" (click)="download(line.plan)">
-                      {{ cell.value }}
-                    </button>
-                  } @else {
-                    <div>{{ cell.value }}</div>
-                  }
-                </td>
+              @for (title of titles(); track $index) {
+                <th scope="col">{{ title }}</th>
               }
             </tr>
-          }
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            @for (line of lines(); track $index) {
+              <tr>
+                @for (cell of line.cells; track $index) {
+                  <td>
+                    <span class="mobile-only soft small">{{ titles()[$index] }}</span>
+                    @if (cell.opensReceipt && cell.value) {
+                      <button type="button" class="link" (click)="download(line.plan)">
+                        {{ cell.value }}
+                      </button>
+                    } @else {
+                      <div>{{ cell.value }}</div>
+                    }
+                  </td>
+                }
+              </tr>
+            }
+          </tbody>
+        </table>
+      </div>
     } @else if (lines()) {
-      <p class="card" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+      <p class="card soft" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
   `,
   styleUrl: './takaful-saving-plan-status-checking.component.scss',
 })
 export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
-  private readonly file = inject(FileService);
   private readonly service = inject(TakafulService);
   private readonly translate = inject(TranslateService);
   private readonly text: Translate = (key) => this.translate.text(key);
@@ -73,6 +74,7 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   /** Nothing until those of the chosen account have arrived. */
   private readonly takafulRecordList = signal<TakafulRecordItemModel[] | undefined>(undefined);
 
+  protected readonly accountLines = payerLinesByLabel;
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
@@ -102,9 +104,9 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
     this.takafulRecordList.set(reply.takafulRecordList ?? []);
   }
 
-  protected readonly download = submitOnce(async (plan: TakafulRecordItemModel) => {
-    const request = statusInfoOf(plan, this.choice.selectedKxAcc);
-    const { base64PdfStr } = await this.service.downloadStatusCheckingPdf(request);
-    await this.file.sharePdf(base64PdfStr, 'KXSolvaneStatusReceipt.pdf');
-  });
+  protected readonly download = pdfDownload(
+    'KXSolvaneStatusReceipt.pdf',
+    (plan: TakafulRecordItemModel) =>
+      this.service.downloadStatusCheckingPdf(statusInfoOf(plan, this.choice.selectedKxAcc)),
+  );
 }

@@ -49,7 +49,6 @@ export class AccountOpeningTrusteeAcknowledgementComponent {
     download: (form) =>
       this.service.accOpenTrusteeDownload(receiptBody(form, this.formSelectModel)),
     fileName: 'OpeningTrusteeAccount.pdf',
-    isMain: true,
   };
 
   constructor() {

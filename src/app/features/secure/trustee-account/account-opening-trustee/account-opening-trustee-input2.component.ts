@@ -1,17 +1,15 @@
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
-import { OptionModel } from '@core/tables/models';
-import { findOption } from '@core/tables/options';
+import { SharedService, scrollToTop } from '@core/shared.service';
+import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Branches } from '@features/public/account-opening/account-opening.records';
 import { AccountOpeningService } from '@features/public/account-opening/account-opening.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { setOption } from '@shared/form/options';
+import { findOption, setOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { asMailingAddress, checkedReply } from '@shared/particulars/application';
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
@@ -49,7 +47,7 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
   protected readonly rows = INPUT_ROWS;
   protected readonly form = this.service.model ?? {};
   protected readonly formSelectModel = this.service.formSelectModel;
-  protected readonly branches = signal<Branches | undefined>(undefined);
+  protected readonly branches = signal<BranchesByState | undefined>(undefined);
 
   constructor() {
     pageTitle(`${TEXTS}.HEADING`);
@@ -102,6 +100,6 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
     accOpenForm.resetForm();
     this.form.enableGuardian2 = enableGuardian2;
     this.service.addTrusteeMailingAddress = addTrusteeMailingAddress;
-    window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
+    scrollToTop();
   }
 }

@@ -1,10 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { pageTitle } from '@shared/nav/page-title';
 import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { TrusteeSummaryComponent } from './trustee-summary.component';
@@ -12,17 +10,11 @@ import { TrusteeSummaryComponent } from './trustee-summary.component';
 /** The child's application as the server accepted it. Confirm sends it back unchanged, without a TAC. */
 @Component({
   selector: 'kx-account-opening-trustee-validation',
-  imports: [FormFootComponent, TranslatePipe, TrusteeSummaryComponent],
-  host: { class: 'page' },
+  imports: [ConfirmationComponent, TrusteeSummaryComponent],
   template: `
-    <h1>{{ title | translate }}</h1>
-    <kx-trustee-summary [form]="form" [chosen]="formSelectModel" />
-    <kx-form-foot
-      label="COMMON.BUTTON.CONFIRM"
-      (pressed)="gotoAck()"
-      quiet="COMMON.BUTTON.BACK"
-      (quietPressed)="back()"
-    />
+    <kx-confirmation [heading]="title" (confirmed)="gotoAck()" (back)="back()">
+      <kx-trustee-summary [form]="form" [chosen]="formSelectModel" />
+    </kx-confirmation>
   `,
 })
 export class AccountOpeningTrusteeValidationComponent {
@@ -32,10 +24,6 @@ export class AccountOpeningTrusteeValidationComponent {
   protected readonly title = `${TEXTS}.HEADING`;
   protected readonly form = this.service.model ?? {};
   protected readonly formSelectModel = this.service.formSelectModel;
-
-  constructor() {
-    pageTitle(this.title);
-  }
 
   protected readonly gotoAck = finalSubmit({
     send: () => this.service.accOpenTrusteeAck(this.form),

@@ -7,10 +7,10 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { findOption } from '@core/tables/options';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { findOption } from '@shared/form/options';
 import { newestOnly } from '@shared/newest';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import {
@@ -29,6 +29,9 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
   // The records change in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './guardians-section.component.html',
+  styles: `
+    @use 'pieces/subheading';
+  `,
 })
 export class GuardiansSectionComponent implements OnInit {
   private readonly newest = newestOnly();

@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
@@ -57,7 +58,7 @@ export class TrusteeAccountOpeningService {
     return this.base.put(ApiConstant.ACC_OPEN_TRUSTEE_ACK, request);
   }
 
-  accOpenTrusteeDownload(request: TrusteeAccountOpeningModel): Promise<{ base64PdfStr?: string }> {
+  accOpenTrusteeDownload(request: TrusteeAccountOpeningModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.ACC_OPEN_TRUSTEE_DOWNLOAD, request);
   }
 }

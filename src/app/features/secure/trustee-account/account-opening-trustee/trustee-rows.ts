@@ -21,7 +21,7 @@ const row = <R>(label: string, value: Row<R>['value'], dash = false): Row<R> => 
 
 const BIRTH_ROWS: ChildRow[] = [
   row('BIRTH_CERT', (child) => child.birthCertificateNo),
-  row('DOB', (child) => showDate(child.dob, 'dd/MM/yyyy')),
+  row('DOB', (child) => showDate(child.dob)),
   row('NAME', (child) => child.name),
 ];
 

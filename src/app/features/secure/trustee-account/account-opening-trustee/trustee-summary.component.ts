@@ -35,6 +35,9 @@ import { childRows, guardianRows } from './trustee-rows';
     <kx-marketing-consent [record]="form()" member="publicity" readonly />
     <kx-undertakings terms="{{ texts }}.TNC" />
   `,
+  styles: `
+    @use 'pieces/subheading';
+  `,
 })
 export class TrusteeSummaryComponent {
   readonly form = input.required<TrusteeAccountOpeningModel>();

@@ -1,16 +1,10 @@
-import { Row } from '@shared/flow/rows.component';
+import { rowIn } from '@shared/flow/rows.component';
 import { mask, maskEmail } from '@shared/text/format';
 import { ConversionToAdultApplicationModel, TEXTS } from './trustee-adult-conversion.records';
 
-type ConversionRow = Row<ConversionToAdultApplicationModel>;
+const row = rowIn<ConversionToAdultApplicationModel>(TEXTS, { dash: true });
 
-const row = (label: string, value: ConversionRow['value']): ConversionRow => ({
-  label: `${TEXTS}.${label}`,
-  value,
-  dash: true,
-});
-
-const accountRows = (whose: 'trustee' | 'depositor'): ConversionRow[] => [
+const accountRows = (whose: 'trustee' | 'depositor') => [
   row('NAME', (one) => one[`${whose}Name`]),
   row('MYKAD_NO', (one) => mask(one[`${whose}IcNo`], 6)),
   row('ACC_NO_BOLD', (one) => one[`${whose}AccNo`]),

@@ -56,6 +56,5 @@ export class TrusteeAdultConversionAcknowledgementComponent {
   protected readonly receipt: Receipt<ConversionReqResModel> = {
     download: (record) => this.service.downloadPdf(record),
     fileName: 'ConversionToAdultReceipt.pdf',
-    isMain: true,
   };
 }

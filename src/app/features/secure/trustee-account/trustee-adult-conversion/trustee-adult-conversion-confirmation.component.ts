@@ -1,12 +1,13 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
+import { DisclaimerComponent } from '@shared/disclaimer.component';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { TRUSTEE_ROWS } from './conversion-rows';
 import { ConversionToAdultDisclaimerModel, TEXTS } from './trustee-adult-conversion.records';
 import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
@@ -14,7 +15,7 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
 /** The guardian agrees to the fund's disclaimer, and says once more that he is sure. */
 @Component({
   selector: 'kx-trustee-adult-conversion-confirmation',
-  imports: [FORM_KIT, RowsComponent, TranslatePipe],
+  imports: [DisclaimerComponent, FORM_KIT, RowsComponent, TranslatePipe],
   template: `
     <form class="page">
       <h1>{{ texts + '.TITLE' | translate }}</h1>
@@ -24,7 +25,7 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
       @if (disclaimer(); as disclaimer) {
         <kx-form-section heading="{{ texts }}.ACKNOWLEDGEMENT">
           <kx-tick-field label="" [record]="consent" member="checkboxTC" required>
-            <span class="disclaimer" [innerHTML]="disclaimer"></span>
+            <kx-disclaimer [message]="disclaimer" />
           </kx-tick-field>
         </kx-form-section>
       }
@@ -37,18 +38,11 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
       />
     </form>
   `,
-  styles: `
-    .disclaimer {
-      white-space: pre-line;
-      overflow-wrap: anywhere;
-    }
-  `,
 })
 export class TrusteeAdultConversionConfirmationComponent implements OnInit {
-  private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(TrusteeAdultConversionService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
   private readonly disclaimerMessage = signal<ConversionToAdultDisclaimerModel | undefined>(
     undefined,
   );
@@ -60,9 +54,8 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
   protected readonly awaitsDisclaimer = signal(true);
   /** Without both its texts there is none, and nothing to tick. */
   protected readonly disclaimer = computed(() => {
-    const { disclaimerEn, disclaimerBm } = this.disclaimerMessage() ?? {};
-    if (!disclaimerEn || !disclaimerBm) return undefined;
-    return this.translate.language === 'en' ? disclaimerEn : disclaimerBm;
+    const message = this.disclaimerMessage();
+    return message?.disclaimerEn && message.disclaimerBm ? message : undefined;
   });
 
   constructor() {
@@ -77,10 +70,7 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
   }
 
   protected agree(): void {
-    this.modal.showConfirmPopup({
-      content: this.translate.text(`${TEXTS}.COMFIRMATION_POP_UP_MSG`),
-      callback: { primary: () => void this.submit() },
-    });
+    this.popups.ask(`${TEXTS}.COMFIRMATION_POP_UP_MSG`, () => void this.submit());
   }
 
   private readonly submit = finalSubmit({

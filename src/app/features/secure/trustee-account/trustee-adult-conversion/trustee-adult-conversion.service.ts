@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
@@ -61,7 +62,7 @@ export class TrusteeAdultConversionService {
     return this.base.put(ApiConstant.CONVERSION_TO_ADULT_UPDATE, request);
   }
 
-  downloadPdf(request: ConversionReqResModel): Promise<{ base64PdfStr?: string }> {
+  downloadPdf(request: ConversionReqResModel): Promise<PdfReply> {
     return this.base.post(ApiConstant.CONVERSION_TO_ADULT_DOWNLOAD_PDF, request);
   }
 }

@@ -18,11 +18,6 @@ import { TranslatePipe } from '@core/text/translate.service';
     }
   `,
   styles: `
-    :host {
-      align-items: center;
-      text-align: center;
-    }
-
     img {
       border-radius: var(--radius);
     }

@@ -1,0 +1,64 @@
+import { Type, WritableSignal, isSignal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { SessionService } from '@core/session/session.service';
+import { DistributionService } from './distribution/distribution.service';
+import { AddFavService } from './favorites/add-fav.service';
+import { HajjServicesService } from './hajj-services/hajj-services.service';
+import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
+import { EmandateService } from './kx-transfer/emandate/emandate.service';
+import { FpxService } from './kx-transfer/fpx/fpx.service';
+import { TransferService } from './kx-transfer/transfer/transfer.service';
+import { TteappService } from './kx-transfer/tteapp/tteapp.service';
+import { MyProfileService } from './my-profile/my-profile.service';
+import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
+import { QurbanService } from './qurban/qurban.service';
+import { SadaqahService } from './sadaqah/sadaqah.service';
+import { CustomerFeedbackDraft } from './services/customer-feedback/customer-feedback-draft';
+import { TakafulService } from './takaful/takaful.service';
+import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
+import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
+
+/** Every service that holds records of a flow, with the members that outlast a login: none is a depositor's. */
+const SERVICES: [Type<object>, string[]][] = [
+  [DistributionService, []],
+  [AddFavService, []],
+  [HajjServicesService, []],
+  [KelabNobiService, []],
+  [EmandateService, ['bankList']],
+  [FpxService, []],
+  [TransferService, ['transferEventTypeList']],
+  [TteappService, []],
+  [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
+  [NominationHibahService, []],
+  [QurbanService, ['qurbanTitle']],
+  [SadaqahService, []],
+  [CustomerFeedbackDraft, []],
+  [TakafulService, ['stateList', 'branchMap']],
+  [TrusteeAccountOpeningService, ['formOptionModel']],
+  [TrusteeAdultConversionService, []],
+];
+
+const isWritable = (member: unknown): member is WritableSignal<unknown> =>
+  isSignal(member) && 'set' in member;
+
+/** Other services and functions are no records. */
+const isTool = (member: unknown): boolean =>
+  typeof member === 'function' ? !isWritable(member) : 'ɵprov' in (member?.constructor ?? {});
+
+it.each(SERVICES.map(([type, kept]) => ({ name: type.name, type, kept })))(
+  '$name keeps nothing for the next login',
+  ({ type, kept }) => {
+    const service = TestBed.inject(type) as Record<string, unknown>;
+    const members = Object.keys(service).filter((key) => !isTool(service[key]));
+    expect(members).not.toEqual([]);
+    for (const key of members) {
+      const member = service[key];
+      if (isWritable(member)) member.set('left over');
+      else service[key] = 'left over';
+    }
+
+    TestBed.inject(SessionService).newLogin.next();
+    const valueOf = (member: unknown) => (isSignal(member) ? member() : member);
+    expect(members.filter((key) => valueOf(service[key]) === 'left over')).toEqual(kept);
+  },
+);

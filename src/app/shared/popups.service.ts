@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { TransactionStatusModel } from '@core/tables/models';
+import { TranslateService } from '@core/text/translate.service';
+import { UNEXPECTED } from '@core/transport/request-failure';
+
+/** A dictionary key, alone or with its arguments. */
+type Words = string | readonly [key: string, ...args: string[]];
+
+/** The popups that most screens need. One with a title or with other buttons is made with `CommonModalService`. */
+@Injectable({ providedIn: 'root' })
+export class PopupsService {
+  private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
+
+  /** A question with "Yes" and "No". */
+  ask(words: Words, yes: () => void, no?: () => void): void {
+    this.modal.showConfirmPopup({
+      content: this.text(words),
+      callback: { primary: yes, secondary: no },
+    });
+  }
+
+  /** A notice with "OK". */
+  tell(words: Words, ok?: () => void): void {
+    this.modal.showConfirmPopup({
+      content: this.text(words),
+      buttons: { primary: 'COMMON.BUTTON.OK' },
+      callback: { primary: ok },
+    });
+  }
+
+  showError(words: Words): void {
+    this.modal.showErrorPopup(this.text(words));
+  }
+
+  /** Why an accepted reply says "failed"; the general error where it gives no reason. */
+  showRefusal({ errorCode, errorMsg }: TransactionStatusModel = {}): void {
+    this.modal.showErrorPopup(
+      errorCode || errorMsg ? { error: errorCode, error_description: errorMsg } : UNEXPECTED,
+    );
+  }
+
+  private text(words: Words): string {
+    return typeof words === 'string' ? this.translate.text(words) : this.translate.text(...words);
+  }
+}
