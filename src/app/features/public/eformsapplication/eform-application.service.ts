@@ -24,6 +24,11 @@ export class EformApplicationService {
     return this.checked.has(form);
   }
 
+  emptyRecord(form: EForm): void {
+    this.recordOf(form).set({});
+    this.checked.delete(form);
+  }
+
   emptyRecords(): void {
     this.records.clear();
     this.checked.clear();

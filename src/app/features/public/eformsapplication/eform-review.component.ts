@@ -74,7 +74,7 @@ export class EformReviewComponent {
   }
 
   protected goBackLogin(): void {
-    this.record.set({});
+    this.eforms.emptyRecord(this.form);
     this.open(RouteConstant.PUBLIC_LOGIN);
   }
 

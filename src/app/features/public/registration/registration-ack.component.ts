@@ -72,10 +72,6 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
     :host-context(.large-text) .limit {
       white-space: normal;
     }
-
-    img {
-      border-radius: var(--radius);
-    }
   `,
 })
 export class RegistrationAckComponent {
