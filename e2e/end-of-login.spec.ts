@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { holdReply } from './support/late-reply.ts';
+import { holdReply, scriptOf } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   aminah,
@@ -109,10 +109,8 @@ for (const [code, answer] of [
     await openInEnglish(page);
     await logIn(page);
     await expect(herAccount(page)).toBeVisible();
-    await page.route('**/*.js', async (route) => {
-      const response = await route.fetch();
-      if (!(await response.text()).includes('"kx-logout"')) await route.fulfill({ response });
-      else if (answer === 'abort') await route.abort();
+    await page.route(scriptOf('kx-logout'), async (route) => {
+      if (answer === 'abort') await route.abort();
     });
     await sleep(page, HOUR);
 

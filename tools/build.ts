@@ -39,6 +39,17 @@ function overweight(output: string): string | undefined {
     : undefined;
 }
 
+/**
+ * Asks the browser to compile each script beside the page's thread while it arrives. Otherwise every function is
+ * compiled when it first runs, and the user waits for that.
+ */
+function compileAhead(folder: string): void {
+  for (const name of globSync('*.js', { cwd: join(root, folder) })) {
+    const file = join(root, folder, name);
+    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+  }
+}
+
 const markOf = (folder: string): string => join(root, folder, '.fingerprint');
 
 /** Whether a folder holds the app as it is now. */
@@ -53,6 +64,8 @@ export async function build(configuration: Configuration, folder: string): Promi
   const result = await run('ng', ['build', '--configuration', configuration]);
   const fault = configuration === 'production' ? overweight(result.output) : undefined;
   if (fault) return { ok: false, output: `${result.output}\n${fault}` };
-  if (result.ok) writeFileSync(markOf(folder), mark);
+  if (!result.ok) return result;
+  if (configuration !== 'development') compileAhead(folder);
+  writeFileSync(markOf(folder), mark);
   return result;
 }

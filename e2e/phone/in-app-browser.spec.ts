@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { phoneApp } from '../../tools/build.ts';
 import { decide, openPayment, preparePayment } from '../support/fpx-steps.ts';
 import { followPayment } from '../support/history-steps.ts';
+import { scriptOf } from '../support/late-reply.ts';
 import { checkScreen, logIn, openFromMenu, outcome, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
@@ -124,7 +126,7 @@ test.describe('a login that runs out at the bank', () => {
 
   test('does not overtake the result when it is noticed only on the return', async ({ page }) => {
     await page.route(
-      '**/*.js',
+      scriptOf('kx-acknowledgement-page', phoneApp),
       async (route) => {
         await runOut(page);
         // The login is looked at once a second.

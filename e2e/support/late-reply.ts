@@ -1,3 +1,5 @@
+import { globSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page, Route } from '@playwright/test';
 
 export interface LateReply {
@@ -35,3 +37,12 @@ export const liftLoader = (page: Page): Promise<void> =>
     cover.hidePopover();
     document.body.removeAttribute('aria-disabled');
   });
+
+/** The address of the built script that holds a component: other scripts are loaded ahead at any time. */
+export function scriptOf(selector: string, folder = 'dist-dev'): string {
+  const holdsIt = (name: string) =>
+    new RegExp(`\\[\\[["\`]${selector}["\`]\\]\\]`).test(readFileSync(join(folder, name), 'utf8'));
+  const name = globSync('*.js', { cwd: folder }).find(holdsIt);
+  if (!name) throw new Error(`No script in ${folder} holds ${selector}.`);
+  return `**/${name}`;
+}

@@ -1,8 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { IconComponent } from '../icon.component';
+import { IconName } from '../icons';
 import { Outcome } from './outcome';
 
-const ICONS: Readonly<Record<Outcome, string>> = {
+const ICONS: Readonly<Record<Outcome, IconName>> = {
   success: 'success',
   processing: 'clock',
   failed: 'error',

@@ -1,5 +1,6 @@
 import { HajjStatusModel } from '@core/tables/models';
 import { RouteConstant as Route } from '@core/tables/route.constant';
+import { IconName } from '../icons';
 
 export interface MenuItem {
   /** Dictionary key of the name. */
@@ -7,10 +8,10 @@ export interface MenuItem {
   /** What follows the name. */
   suffix?: string;
   href: string;
-  icon: string;
+  icon: IconName;
 }
 
-const item = (name: string, href: string, icon: string, suffix?: string): MenuItem => ({
+const item = (name: string, href: string, icon: IconName, suffix?: string): MenuItem => ({
   name: `NAV.SIDEBAR_ITEMS.${name}`,
   href,
   icon,
@@ -20,7 +21,7 @@ const item = (name: string, href: string, icon: string, suffix?: string): MenuIt
 const PUBLIC_PAGES: readonly (readonly [
   href: string,
   name: string,
-  icon: string,
+  icon: IconName,
   back?: string,
 ])[] = [
   [Route.PUBLIC_REGISTRATION1, 'REGISTRATION', 'user'],

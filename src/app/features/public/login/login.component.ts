@@ -1,33 +1,21 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, DestroyRef, OnInit, Type, computed, inject, signal } from '@angular/core';
-import { device } from '@core/platform/abilities';
-import { CommonModalService } from '@core/popups/common-modal.service';
-import { confirmByBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
-import { OauthSession, SessionService } from '@core/session/session.service';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { StartUp } from '@core/start/start-up';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { RequestFailure } from '@core/transport/request-failure';
-import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { KEEP } from '@shared/form/patterns';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/format';
+import { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
-import {
-  LoginGrantType,
-  LoginRequestBody,
-  LoginService,
-  SecureWordResponseModel,
-} from './login.service';
-
-/** The server's code for a user who must recover his login first. */
-const INACTIVE_USER = 'USRSTA008';
+import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
 
 /**
  * User name, security picture, password; or a finger. While a session exists on this screen it is a limited one
@@ -41,10 +29,9 @@ const INACTIVE_USER = 'USRSTA008';
 })
 export class LoginComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly forgotidpwrd = inject(ForgotidpwrdService);
+  private readonly entrance = inject(Entrance);
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
-  private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
   protected readonly session = inject(SessionService);
@@ -94,37 +81,16 @@ export class LoginComponent implements OnInit {
     );
   });
 
-  protected readonly validatePassword = submitOnce(async () => {
-    const token = await this.askForToken({
+  protected readonly validatePassword = submitOnce(async () =>
+    this.entrance.enterByPassword({
       authId: this.secureWord()?.authId,
-      password: encryptValues(this.password()),
-      grant_type: LoginGrantType.IBS_CREDENTIAL,
-    });
-    if (!token) {
-      this.session.endLogin();
-      return;
-    }
-    // A typed name may be another depositor's, who must not get the flow of the limited session.
-    const refused = this.isUsernameAutoPopulated()
-      ? this.session.authRequiredLocation.authLocation
-      : undefined;
-    this.enter(token, await this.fullUsername(), refused);
-  });
+      password: this.password(),
+      username: await this.fullUsername(),
+      isRemembered: this.isUsernameAutoPopulated(),
+    }),
+  );
 
-  protected readonly scanFingerprint = submitOnce(async () => {
-    if (!(await confirmByBiometrics())) return;
-    const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
-    if (!secret) {
-      this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');
-      return;
-    }
-    const token = await this.askForToken({
-      grant_type: LoginGrantType.TOUCH_ID,
-      deviceKey: (await device.data()).uuid,
-      deviceSecret: encryptValues(secret),
-    });
-    if (token) this.enter(token, await findInKeystore(KeystoreKey.USER_IDENTIFIER));
-  });
+  protected readonly scanFingerprint = submitOnce(() => this.entrance.enterByBiometrics());
 
   /** "No" on the picture and "Cancel" on the password. */
   protected backToUsername(): void {
@@ -173,35 +139,5 @@ export class LoginComponent implements OnInit {
     return this.isUsernameAutoPopulated()
       ? findInKeystore(KeystoreKey.USER_IDENTIFIER)
       : this.username();
-  }
-
-  private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
-    try {
-      const reply = await this.loginService.performLogin(request);
-      return reply.access_token ? (reply as OauthSession) : undefined;
-    } catch (failure) {
-      this.recoverInactiveUser(failure);
-      throw failure;
-    }
-  }
-
-  /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
-  private enter(token: OauthSession, username?: string, refused?: string): void {
-    const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
-    this.session.username = username;
-    this.forgotidpwrd.clearModels();
-    if (refused) {
-      this.session.continueLogin(token, idlePeriod);
-      this.shared.navigate(refused, 'step-up');
-    } else {
-      this.session.beginLogin(token, idlePeriod);
-      this.shared.navigate(RouteConstant.SECURE);
-    }
-  }
-
-  private recoverInactiveUser(failure: unknown): void {
-    const text = failure instanceof RequestFailure && failure.record.internal_description;
-    if (text && /\[([^\]]*)\]/.exec(text)?.[1] === INACTIVE_USER)
-      this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
   }
 }

@@ -5,6 +5,7 @@ import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
+import { accountLinesByType } from '@shared/text/account-lines';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
 import { NomineeService } from './nominee.service';
@@ -25,7 +26,7 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
         [record]="choice"
         member="selectedKxAcc"
         [items]="nomineeForm().accounts"
-        kind="byType"
+        [lines]="accountLines"
         required
       />
       <button
@@ -58,6 +59,7 @@ export class NomineeListingComponent implements OnInit {
   protected readonly searched = signal(false);
   protected readonly heading = signal<string | undefined>(undefined);
   protected readonly groups = signal<NomineeGroups | undefined>(undefined);
+  protected readonly accountLines = accountLinesByType;
 
   constructor() {
     pageTitle('SECURE.NOMINEE.VIEW_NOMINEE');

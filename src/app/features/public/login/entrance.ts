@@ -1,0 +1,96 @@
+import { Injectable, inject } from '@angular/core';
+import { device } from '@core/platform/abilities';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { confirmByBiometrics } from '@core/session/biometric-prompt';
+import { encryptValues } from '@core/session/encryption';
+import { findInKeystore } from '@core/session/keystore';
+import { OauthSession, SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { InitService } from '@core/start/init.service';
+import { KeystoreKey } from '@core/tables/codes';
+import { RouteConstant } from '@core/tables/route.constant';
+import { RequestFailure } from '@core/transport/request-failure';
+import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
+import { LoginGrantType, LoginRequestBody, LoginService } from './login.service';
+
+/** The server's code for a user who must recover his login first. */
+const INACTIVE_USER = 'USRSTA008';
+
+interface Credentials {
+  authId?: string;
+  username?: string;
+  password: string;
+  /** The user name is the one that this phone remembers, not a typed one. */
+  isRemembered: boolean;
+}
+
+/** The two ways from the login screen into the secure area. */
+@Injectable({ providedIn: 'root' })
+export class Entrance {
+  private readonly forgotidpwrd = inject(ForgotidpwrdService);
+  private readonly init = inject(InitService);
+  private readonly loginService = inject(LoginService);
+  private readonly modal = inject(CommonModalService);
+  private readonly session = inject(SessionService);
+  private readonly shared = inject(SharedService);
+
+  async enterByPassword({ authId, username, password, isRemembered }: Credentials): Promise<void> {
+    const token = await this.askForToken({
+      authId,
+      password: encryptValues(password),
+      grant_type: LoginGrantType.IBS_CREDENTIAL,
+    });
+    if (!token) {
+      this.session.endLogin();
+      return;
+    }
+    // A typed name may be another depositor's, who must not get the flow of the limited session.
+    const refused = isRemembered ? this.session.authRequiredLocation.authLocation : undefined;
+    this.enter(token, username, refused);
+  }
+
+  async enterByBiometrics(): Promise<void> {
+    if (!(await confirmByBiometrics())) return;
+    const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
+    if (!secret) {
+      this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');
+      return;
+    }
+    const token = await this.askForToken({
+      grant_type: LoginGrantType.TOUCH_ID,
+      deviceKey: (await device.data()).uuid,
+      deviceSecret: encryptValues(secret),
+    });
+    if (token) this.enter(token, await findInKeystore(KeystoreKey.USER_IDENTIFIER));
+  }
+
+  private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
+    try {
+      const reply = await this.loginService.performLogin(request);
+      return reply.access_token ? (reply as OauthSession) : undefined;
+    } catch (failure) {
+      this.recoverInactiveUser(failure);
+      throw failure;
+    }
+  }
+
+  /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
+  private enter(token: OauthSession, username?: string, refused?: string): void {
+    const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
+    this.session.username = username;
+    this.forgotidpwrd.clearModels();
+    if (refused) {
+      this.session.continueLogin(token, idlePeriod);
+      this.shared.navigate(refused, 'step-up');
+    } else {
+      this.session.beginLogin(token, idlePeriod);
+      this.shared.navigate(RouteConstant.SECURE);
+    }
+  }
+
+  private recoverInactiveUser(failure: unknown): void {
+    const text = failure instanceof RequestFailure && failure.record.internal_description;
+    if (text && /\[([^\]]*)\]/.exec(text)?.[1] === INACTIVE_USER)
+      this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
+  }
+}
