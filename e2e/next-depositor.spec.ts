@@ -465,7 +465,8 @@ const access: Flow = {
   name: 'MY ACCESS',
   async leave(page) {
     await openFromMenu(page, 'MY ACCESS', 'Disable Velmora Services');
-    await page.getByRole('switch', { name: 'Own KX Account' }).uncheck();
+    await page.getByRole('switch', { name: 'Own KX Account' }).click();
+    await expect(page.getByRole('switch', { name: 'Own KX Account' })).not.toBeChecked();
   },
   addresses: ['accessible-services/disable'],
   finds: (page) => expect(page.getByRole('switch', { name: 'Own KX Account' })).toBeChecked(),
