@@ -4,7 +4,7 @@ import { aminah, choose, openFromMenu, press, rosnah, salmah, section } from './
 export const WITH_PLANS = aminah.accounts[0].number;
 export const WITHOUT_PLANS = aminah.accounts[1].number;
 export const ACCOUNT = /KX Account No|Nombor Akaun KX/;
-export const NEXT = /^(Next|Berikutnya)$/;
+const NEXT = /^(Next|Berikutnya)$/;
 export const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
 export const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
 export const findButton = (page: Page) => page.getByRole('button', { name: /^(Find|Cari)$/ });
