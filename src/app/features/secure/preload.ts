@@ -1,10 +1,19 @@
-import { Routes } from '@angular/router';
+import { Route, Routes } from '@angular/router';
 
 /** Safari has no word for an idle moment. */
 const idle = (): Promise<unknown> =>
   new Promise((resolve) =>
     'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 100),
   );
+
+/** Gives the routes that were loaded. The router gets them without a wait from now on, and so shows no loader. */
+async function load(route: Route): Promise<Routes> {
+  const component = (await route.loadComponent?.()) as Route['component'];
+  const routes = (await route.loadChildren?.()) as Routes | undefined;
+  if (component) route.loadComponent = () => component;
+  if (routes) route.loadChildren = () => routes;
+  return routes ?? [];
+}
 
 /**
  * Loads the code behind routes, one file in each idle moment and the upper floors first, so that a screen opens the
@@ -14,12 +23,11 @@ const idle = (): Promise<unknown> =>
 export async function preload(routes: Routes): Promise<void> {
   const waiting = [...routes];
   try {
-    for (const { children = [], loadChildren, loadComponent } of waiting) {
-      waiting.push(...children);
-      if (!loadChildren && !loadComponent) continue;
+    for (const route of waiting) {
+      waiting.push(...(route.children ?? []));
+      if (!route.loadChildren && !route.loadComponent) continue;
       await idle();
-      await loadComponent?.();
-      waiting.push(...(((await loadChildren?.()) ?? []) as Routes));
+      waiting.push(...(await load(route)));
     }
   } catch (error) {
     console.info('Not all screens were loaded ahead', error);

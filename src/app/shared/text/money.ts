@@ -1,3 +1,5 @@
+import { thousandsSeparator } from './format';
+
 const STEPS = 10_000;
 
 /**
@@ -12,8 +14,5 @@ export function moneyText(amount: number): string {
   if (Number.isNaN(amount)) return '-';
   // The point moves in the text: 1.005 * 100 would fall below the half. Nothing reads 0.00, not -0.00.
   const cents = Math.round(Number(`${amount}e2`)) || 0;
-  return (cents / 100).toLocaleString('en', {
-    minimumFractionDigits: 2,
-    maximumFractionDigits: 2,
-  });
+  return thousandsSeparator((cents / 100).toFixed(2));
 }
