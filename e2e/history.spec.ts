@@ -149,10 +149,14 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     await expect(rows).toHaveCount(1);
     const before = await rows.innerText();
     await choose(page, 'Transaction Type', 'Failed');
-    const [details] = await Promise.all([
-      page.waitForResponse('**/scheduled-trx/details'),
-      rows.click(),
-    ]);
+    // Read on its way: the browser keeps a reply only for a while.
+    let details: unknown;
+    await page.route('**/scheduled-trx/details', async (route) => {
+      const response = await route.fetch();
+      details = await response.json();
+      await route.fulfill({ response });
+    });
+    await rows.click();
     await expect(windowOf(page, 'Upcoming Transaction')).toContainText(
       'No. of Remaining Transfers7',
     );
@@ -163,7 +167,7 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     expect(await remaining()).toBe(7);
     await press(page, 'Stop This Payment');
     expect(await bodySentTo(page, '/scheduled-trx/stop', () => press(page, 'Yes'))).toEqual(
-      await details.json(),
+      details,
     );
     await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
     await expect(rows).not.toHaveText(before, { useInnerText: true });
