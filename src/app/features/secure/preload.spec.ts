@@ -1,3 +1,5 @@
+import { EnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { Route, Routes } from '@angular/router';
 import { preload } from './preload';
 
@@ -12,14 +14,19 @@ describe('loading ahead', () => {
     loadComponent: () => (loaded.push('screen'), Promise.resolve(class {})),
   };
 
-  beforeEach(() => (loaded.length = 0));
+  const start = (routes: Routes) => preload(routes, TestBed.inject(EnvironmentInjector));
 
-  it('takes the menus before the flows behind them', async () => {
-    await preload([
-      lazy('hajj', [{ path: '', children: [lazy('appeal', [screen])] }]),
-      lazy('club'),
-    ]);
+  beforeEach(() => {
+    loaded.length = 0;
+  });
+
+  it('takes the menus before the flows behind them, and leaves the page as it is', async () => {
+    const gaveUp = vi.spyOn(console, 'info');
+    const page = document.body.innerHTML;
+    await start([lazy('hajj', [{ path: '', children: [lazy('appeal', [screen])] }]), lazy('club')]);
     expect(loaded).toEqual(['hajj', 'club', 'appeal', 'screen']);
+    expect(gaveUp).not.toHaveBeenCalled();
+    expect(document.body.innerHTML).toBe(page);
   });
 
   it('ends at the first failure, without an error for the user', async () => {
@@ -27,7 +34,7 @@ describe('loading ahead', () => {
       path: 'hajj',
       loadChildren: () => Promise.reject(new Error('offline')),
     };
-    await preload([lazy('accounts'), broken, lazy('club')]);
+    await start([lazy('accounts'), broken, lazy('club')]);
     expect(loaded).toEqual(['accounts']);
   });
 });

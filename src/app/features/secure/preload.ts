@@ -1,4 +1,8 @@
+import { EnvironmentInjector } from '@angular/core';
 import { Route, Routes } from '@angular/router';
+
+/** The first forms of a run take half as long again as later ones, until the browser has learnt their code. */
+const REHEARSALS = 4;
 
 /** Safari has no word for an idle moment. */
 const idle = (): Promise<unknown> =>
@@ -16,11 +20,11 @@ async function load(route: Route): Promise<Routes> {
 }
 
 /**
- * Loads the code behind routes, one file in each idle moment and the upper floors first, so that a screen opens the
- * first time as quickly as later. It creates nothing and calls no server. The first failure ends it: what is still
- * missing then comes when it is opened.
+ * Sees to it, in idle moments, that a screen opens the first time about as quickly as later: loads the code behind
+ * the routes, the upper floors first, and then rehearses a form. It opens no screen and calls no server. The first
+ * failure ends it: what is still missing then comes when it is opened.
  */
-export async function preload(routes: Routes): Promise<void> {
+export async function preload(routes: Routes, injector: EnvironmentInjector): Promise<void> {
   const waiting = [...routes];
   try {
     for (const route of waiting) {
@@ -29,7 +33,12 @@ export async function preload(routes: Routes): Promise<void> {
       await idle();
       waiting.push(...(await load(route)));
     }
+    const { rehearseForm } = await import('@shared/form/rehearsal');
+    for (let round = 0; round < REHEARSALS; round++) {
+      await idle();
+      await rehearseForm(injector);
+    }
   } catch (error) {
-    console.info('Not all screens were loaded ahead', error);
+    console.info('Not all screens were made ready ahead', error);
   }
 }

@@ -2,6 +2,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  EnvironmentInjector,
   OnInit,
   effect,
   inject,
@@ -56,7 +57,7 @@ export class SecureComponent implements OnInit {
       if (!this.session.isLogin() && !this.router.currentNavigation())
         untracked(() => this.shared.navigate(RouteConstant.PUBLIC_LOGIN));
     });
-    void preload(inject(ActivatedRoute).routeConfig?.children ?? []);
+    void preload(inject(ActivatedRoute).routeConfig?.children ?? [], inject(EnvironmentInjector));
   }
 
   ngOnInit(): void {
