@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { openCalls } from './support/late-reply.ts';
 import { logInInEnglish, openAddress, openInEnglish } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -67,10 +68,7 @@ const shownAddress = (page: Page): Promise<string> =>
 
 /** A screen that breaks on its replies, or an address that the router lacks, is an error that fails the test. */
 async function openEach(page: Page, addresses: string[], aside: string): Promise<void> {
-  const open = new Set<Request>();
-  page.on('request', (request) => request.url().includes('/mbgw/') && open.add(request));
-  page.on('requestfinished', (request) => open.delete(request));
-  page.on('requestfailed', (request) => open.delete(request));
+  const open = openCalls(page);
 
   async function visit(address: string): Promise<void> {
     const poll = { message: address, intervals: [20, 50, 100] };

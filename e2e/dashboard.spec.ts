@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openCalls } from './support/late-reply.ts';
 import {
   checkScreen,
   choose,
@@ -128,14 +129,17 @@ test.describe('the end of a login', () => {
   /** Stops the clock and lets the time without input begin. */
   const stopClock = async (page: Page) => {
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
     await page.keyboard.press('Shift');
   };
 
   test.beforeEach(async ({ page }) => {
     await page.clock.install();
     await openInEnglish(page);
-    await logIn(page);
+    // A call that is still on its way when the clock leaps would be given up. The promotion's is the last.
+    const open = openCalls(page);
+    await Promise.all([page.waitForResponse(/promotion/i), logIn(page)]);
+    await expect.poll(() => open.size).toBe(0);
     await stopClock(page);
   });
   test.afterEach(({ page }) => page.clock.resume());

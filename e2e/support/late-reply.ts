@@ -1,6 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Page, Route } from '@playwright/test';
+import type { Page, Request, Route } from '@playwright/test';
 
 export interface LateReply {
   /** The server has got the call, and has answered. */
@@ -29,6 +29,15 @@ export async function holdReply(page: Page, address: string): Promise<LateReply>
       await new Promise((resolve) => setTimeout(resolve, 300));
     },
   };
+}
+
+/** The calls to the server that are on their way, from now on. */
+export function openCalls(page: Page): ReadonlySet<Request> {
+  const open = new Set<Request>();
+  page.on('request', (request) => request.url().includes('/mbgw/') && open.add(request));
+  page.on('requestfinished', (request) => open.delete(request));
+  page.on('requestfailed', (request) => open.delete(request));
+  return open;
 }
 
 /** Takes the loader away while a reply is held, as the end of any other call would. */
