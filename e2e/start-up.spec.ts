@@ -52,6 +52,53 @@ test.describe(() => {
   });
 });
 
+const FIRST_WORDS = {
+  bm: {
+    title: 'Selamat Datang ke Velmora',
+    field: 'Sila masukkan ID Pengguna',
+    short: 'Panjang ID Pengguna hendaklah sekurang-kurangnya 6 karakter.',
+    empty: 'ID Pengguna adalah wajib.',
+    button: 'Log Masuk',
+    link: 'Terlupa Butiran Log Masuk',
+  },
+  en: {
+    title: 'Welcome to Velmora',
+    field: 'Please enter Username',
+    short: 'Username must be at least 6 characters long.',
+    empty: 'Username is required.',
+    button: 'Login',
+    link: 'Forgot Login Details',
+  },
+};
+
+for (const [lang, words] of Object.entries(FIRST_WORDS))
+  test.describe(() => {
+    test.use({ kept: { lang } });
+
+    test(`the login speaks "${lang}" before its dictionary has come; the rest waits for it`, async ({
+      page,
+    }) => {
+      const dictionary = Promise.withResolvers<void>();
+      await page.route('/assets/i18n/*', (route) =>
+        dictionary.promise.then(() => route.continue()),
+      );
+      await page.goto('/');
+      await expect(page.getByRole('heading', { name: words.title })).toBeVisible();
+      const field = page.getByPlaceholder(words.field);
+      await field.fill('ami');
+      await expect(page.getByText(words.short)).toBeVisible();
+      await field.clear();
+      await expect(page.getByText(words.empty)).toBeVisible();
+      await field.fill('aminah88');
+      await checkScreen(page, `first words ${lang}`);
+
+      dictionary.resolve();
+      await expect(page.getByText(words.link)).toBeVisible();
+      await expect(field).toHaveValue('aminah88');
+      await expect(page.getByRole('button', { name: words.button, exact: true })).toBeEnabled();
+    });
+  });
+
 test('a new major version stops the start until it is installed', async ({ page, standIn }) => {
   await standIn.change({ latestVersion: '2.0.0' });
   const asked = watchServer(page);

@@ -12,6 +12,16 @@ import { root } from './root.ts';
 
 const languages = ['en', 'bm'] as const;
 
+/** What the login can show before anything else has loaded. These texts also go into the first bundle. */
+const FIRST_TEXTS = [
+  'PUBLIC.LOGIN.TITLE',
+  'PUBLIC.LOGIN.USERNAME',
+  'COMMON.BUTTON.LOGIN',
+  'COMMON.PLACEHOLDER.PLEASE_ENTER',
+  'COMMON.VALIDATION.IS_REQUIRED',
+  'COMMON.VALIDATION.AT_LEAST_CHARS_LENGTH',
+];
+
 interface Entry {
   file: string;
   value: string | string[];
@@ -28,8 +38,11 @@ const isPair = (value: unknown): value is string[] =>
   (value.length === 1 || value.length === 2) &&
   value.every((text) => typeof text === 'string');
 
-/** Gives the dictionary of each language, in the order of `languages`. `files` maps a path to its content. */
-export function joinTexts(files: Record<string, string>): Dictionary[] {
+/**
+ * Gives the dictionary of each language, in the order of `languages`. `files` maps a path to its content; `only`
+ * keeps it to these keys.
+ */
+export function joinTexts(files: Record<string, string>, only?: readonly string[]): Dictionary[] {
   const entries = new Map<string, Entry>();
 
   const collect = (file: string, key: string, value: unknown): void => {
@@ -72,6 +85,7 @@ export function joinTexts(files: Record<string, string>): Dictionary[] {
   return languages.map((_, language) => {
     const dictionary: Dictionary = {};
     for (const [key, entry] of entries) {
+      if (only && !only.includes(key)) continue;
       const texts = resolve(key, entry);
       const path = key.split('.');
       const name = path.splice(-1)[0];
@@ -89,13 +103,14 @@ export function joinTexts(files: Record<string, string>): Dictionary[] {
 }
 
 /** The app's dictionaries, in the order of `languages`. */
-export function readTexts(): Dictionary[] {
+export function readTexts(only?: readonly string[]): Dictionary[] {
   const source = join(root, 'src/i18n');
   const paths = globSync('**/*.json', { cwd: source }).sort();
   return joinTexts(
     Object.fromEntries(
       paths.map((path) => [path.split(sep).join('/'), readFileSync(join(source, path), 'utf8')]),
     ),
+    only,
   );
 }
 
@@ -106,6 +121,8 @@ export function writeTexts(): void {
   languages.forEach((language, index) =>
     writeFileSync(join(target, `${language}.json`), JSON.stringify(dictionaries[index])),
   );
+  const [en, bm] = readTexts(FIRST_TEXTS);
+  writeFileSync(join(root, 'src/first-texts.json'), JSON.stringify({ en, bm }));
 }
 
 if (import.meta.main) writeTexts();

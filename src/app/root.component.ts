@@ -29,7 +29,7 @@ export class RootComponent {
     document.addEventListener('click', openTappedLink);
     // Apart from the first bundle: the login stands without it.
     const injector = inject(Injector);
-    void startUp.whenPainted.then(async () =>
+    void startUp.whenOpened.then(async () =>
       injector.get((await import('@shared/nav/accessibility')).Accessibility),
     );
   }

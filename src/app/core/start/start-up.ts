@@ -1,5 +1,6 @@
 import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import firstTexts from '../../../first-texts.json';
 import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
@@ -16,9 +17,9 @@ const painted = (): Promise<void> =>
   });
 
 /**
- * What runs once per launch. The first screen opens as soon as its texts are there; the hand-shake with the
- * gateway and the public init run while the user types. Calls wait for their end, and screens that need their result
- * wait for `InitService`.
+ * What runs once per launch. The login opens at once, with the few texts that it brings along; the dictionary, the
+ * hand-shake with the gateway and the public init follow while the user types. Calls wait for their end, and screens
+ * that need their result wait for `InitService`.
  */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
@@ -31,9 +32,9 @@ export class StartUp {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  private notePainted?: () => void;
-  /** Resolves once the first screen can be seen. What it can do without is loaded only then. */
-  readonly whenPainted = new Promise<void>((resolve) => (this.notePainted = resolve));
+  private noteOpened?: () => void;
+  /** Resolves once the first screen can be seen and all texts are there. What it can do without is loaded only then. */
+  readonly whenOpened = new Promise<void>((resolve) => (this.noteOpened = resolve));
 
   run(): void {
     const firstScreen = this.openFirstScreen();
@@ -46,13 +47,16 @@ export class StartUp {
     );
   }
 
-  /** Resolves once the screen stands. */
+  /** Resolves once the screen stands and the dictionary is there. */
   private async openFirstScreen(): Promise<void> {
     const fpxTxnId = new URLSearchParams(location.search).get('fpxTxnId');
     // The address may be an old one, recorded before a reload: the app always starts from its beginning.
     history.replaceState(null, '', '/' + location.search);
-    await this.translate.use(this.translate.language);
-    if (fpxTxnId) this.shared.fpxTxnId = fpxTxnId;
+    const { language } = this.translate;
+    if (fpxTxnId) {
+      this.shared.fpxTxnId = fpxTxnId;
+      await this.translate.use(language);
+    } else this.translate.data.set(firstTexts[language]);
     await this.router.navigateByUrl(
       fpxTxnId ? RouteConstant.PUBLIC_TRANSFER_ACK : RouteConstant.PUBLIC_LOGIN,
       { skipLocationChange: true },
@@ -60,7 +64,8 @@ export class StartUp {
     // At once: the framework would wait for the next frame.
     this.application.tick();
     await painted();
-    this.notePainted?.();
+    await this.translate.use(language);
+    this.noteOpened?.();
   }
 
   private async probeBiometrics(): Promise<void> {

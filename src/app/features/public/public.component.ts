@@ -29,7 +29,7 @@ export class PublicComponent {
   protected readonly cameraView = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void inject(StartUp).whenPainted.then(async () =>
+    void inject(StartUp).whenOpened.then(async () =>
       this.footer.set((await import('@shared/nav/footer.component')).FooterComponent),
     );
     void inject(InitService).initEvent.then(async () => {

@@ -63,7 +63,7 @@ export class LoginComponent implements OnInit {
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
   ngOnInit(): void {
-    void this.startUp.whenPainted.then(async () =>
+    void this.startUp.whenOpened.then(async () =>
       this.links.set((await import('./login-links.component')).LoginLinksComponent),
     );
     void this.prepare();
@@ -108,7 +108,8 @@ export class LoginComponent implements OnInit {
       this.username.set('');
   }
 
-  protected openPrayerTime(): void {
+  protected async openPrayerTime(): Promise<void> {
+    await this.startUp.whenOpened;
     this.shared.navigate(RouteConstant.PUBLIC_PRAYER_TIME);
   }
 
