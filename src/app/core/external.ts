@@ -22,7 +22,7 @@ export function openExternal(
 /** Listens to the taps of the whole page. Followed by the browser, a link inside a text would replace the app. */
 export function openTappedLink(tap: MouseEvent): void {
   const link = (tap.target as Element).closest<HTMLAnchorElement>('a[href], area[href]');
-  // The router has seen to the app's own links.
+  // The app's own links have been followed already.
   if (!link || tap.defaultPrevented) return;
   tap.preventDefault();
   if (!/^(#|$)/.test(link.getAttribute('href') ?? '')) openExternal(link.href);

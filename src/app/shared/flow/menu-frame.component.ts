@@ -1,10 +1,11 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
-import { Router, RouterLink, RouterOutlet } from '@angular/router';
+import { Router, RouterOutlet } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { HintComponent } from '../form/hint.component';
 import { IconComponent } from '../icon.component';
+import { LinkDirective } from '../nav/link.directive';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
@@ -60,7 +61,7 @@ export interface MenuFrame {
 
 @Component({
   selector: 'kx-menu-frame',
-  imports: [HintComponent, IconComponent, RouterLink, RouterOutlet, TranslatePipe],
+  imports: [HintComponent, IconComponent, LinkDirective, RouterOutlet, TranslatePipe],
   template: `
     @let menu = frame();
     @if (isMenu()) {
@@ -80,7 +81,7 @@ export interface MenuFrame {
           }
         </ul>
         @if (menu.seeAlso; as link) {
-          <a class="secondary" skipLocationChange [routerLink]="link.address">
+          <a class="secondary" [kxLink]="link.address">
             {{ link.name | translate }}
           </a>
         }

@@ -1,11 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
+import { LinkDirective } from './link.directive';
 import { menuItems } from './menu-items';
 import { NavService } from './nav.service';
 import { WukufCountdownComponent } from './wukuf-countdown.component';
@@ -18,7 +18,7 @@ const WIDE_TITLE = 24;
 /** The bar at the top and the menu at the side of every page. */
 @Component({
   selector: 'kx-nav',
-  imports: [IconComponent, NgTemplateOutlet, RouterLink, TranslatePipe, WukufCountdownComponent],
+  imports: [IconComponent, LinkDirective, NgTemplateOutlet, TranslatePipe, WukufCountdownComponent],
   host: { '(document:keydown.escape)': 'leaveMenu($event)', '(window:resize)': 'settleMenu()' },
   templateUrl: './nav.component.html',
   styleUrl: './nav.component.scss',
