@@ -1,5 +1,6 @@
 import {
   ErrorHandler,
+  Sanitizer,
   provideBrowserGlobalErrorListeners,
   provideCheckNoChangesConfig,
 } from '@angular/core';
@@ -10,6 +11,7 @@ import {
   withInMemoryScrolling,
 } from '@angular/router';
 import { GlobalErrorHandler } from '@core/global-error-handler';
+import { QuickSanitizer } from '@core/text/quick-sanitizer';
 import { RootComponent } from './app/root.component';
 import { routes } from './app/routes';
 
@@ -20,6 +22,7 @@ bootstrapApplication(RootComponent, {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
+    { provide: Sanitizer, useClass: QuickSanitizer },
     // The start-up opens the first screen; the address that the page was loaded with has no say.
     provideRouter(
       routes,

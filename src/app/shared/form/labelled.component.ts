@@ -18,13 +18,7 @@ let count = 0;
   imports: [NgTemplateOutlet, TranslatePipe],
   template: `
     <ng-template #name>
-      @let text = label() | translate;
-      <!-- The sanitizer is slow for eighty labels, and few have markup. -->
-      @if (text.includes('<') || text.includes('&')) {
-        <span [innerHTML]="text"></span>
-      } @else {
-        <span>{{ text }}</span>
-      }
+      <span [innerHTML]="label() | translate"></span>
       @if (mark()) {
         <span class="fault" aria-hidden="true">&nbsp;*</span>
       }
