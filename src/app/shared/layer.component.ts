@@ -88,6 +88,14 @@ import { IconComponent } from './icon.component';
       background: inherit;
     }
 
+    /* A window that tells an outcome. */
+    :host(.success) header,
+    :host(.failed) header {
+      margin-bottom: var(--space-3);
+      background: var(--tone-tint);
+      color: var(--tone);
+    }
+
     h2 {
       min-width: 0;
     }

@@ -59,14 +59,6 @@ interface Stop {
       }
     </kx-layer>
   `,
-  styles: `
-    /* The head of the window tells the outcome. */
-    kx-layer:is(.success, .failed) ::ng-deep header {
-      margin-bottom: var(--space-3);
-      background: var(--tone-tint);
-      color: var(--tone);
-    }
-  `,
 })
 export class HistoryRecordComponent {
   private readonly accounts = inject(AccountsService);
