@@ -1,5 +1,3 @@
-import { EnvironmentInjector } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
 import { Route, Routes } from '@angular/router';
 import { preload } from './preload';
 
@@ -14,19 +12,21 @@ describe('loading ahead', () => {
     loadComponent: () => (loaded.push('screen'), Promise.resolve(class {})),
   };
 
-  const start = (routes: Routes) => preload(routes, TestBed.inject(EnvironmentInjector));
-
   beforeEach(() => {
     loaded.length = 0;
   });
 
-  it('takes the menus before the flows behind them, and leaves the page as it is', async () => {
+  it('takes the menus before the flows behind them, and leaves the page and its address as they are', async () => {
     const gaveUp = vi.spyOn(console, 'info');
-    const page = document.body.innerHTML;
-    await start([lazy('hajj', [{ path: '', children: [lazy('appeal', [screen])] }]), lazy('club')]);
+    const page = () => [document.documentElement.outerHTML, location.href, history.length];
+    const before = page();
+    await preload([
+      lazy('hajj', [{ path: '', children: [lazy('appeal', [screen])] }]),
+      lazy('club'),
+    ]);
     expect(loaded).toEqual(['hajj', 'club', 'appeal', 'screen']);
     expect(gaveUp).not.toHaveBeenCalled();
-    expect(document.body.innerHTML).toBe(page);
+    expect(page()).toEqual(before);
   });
 
   it('ends at the first failure, without an error for the user', async () => {
@@ -34,7 +34,7 @@ describe('loading ahead', () => {
       path: 'hajj',
       loadChildren: () => Promise.reject(new Error('offline')),
     };
-    await start([lazy('accounts'), broken, lazy('club')]);
+    await preload([lazy('accounts'), broken, lazy('club')]);
     expect(loaded).toEqual(['accounts']);
   });
 });

@@ -1,8 +1,4 @@
-import { EnvironmentInjector } from '@angular/core';
 import { Route, Routes } from '@angular/router';
-
-/** The first forms of a run take half as long again as later ones, until the browser has learnt their code. */
-const REHEARSALS = 4;
 
 /** Safari has no word for an idle moment. */
 const idle = (): Promise<unknown> =>
@@ -21,10 +17,10 @@ async function load(route: Route): Promise<Routes> {
 
 /**
  * Sees to it, in idle moments, that a screen opens the first time about as quickly as later: loads the code behind
- * the routes, the upper floors first, and then rehearses a form. It opens no screen and calls no server. The first
- * failure ends it: what is still missing then comes when it is opened.
+ * the routes, the upper floors first, and then rehearses the move to a form. It opens no screen and calls no server.
+ * The first failure ends it: what is still missing then comes when it is opened.
  */
-export async function preload(routes: Routes, injector: EnvironmentInjector): Promise<void> {
+export async function preload(routes: Routes): Promise<void> {
   const waiting = [...routes];
   try {
     for (const route of waiting) {
@@ -33,11 +29,7 @@ export async function preload(routes: Routes, injector: EnvironmentInjector): Pr
       await idle();
       waiting.push(...(await load(route)));
     }
-    const { rehearseForm } = await import('@shared/form/rehearsal');
-    for (let round = 0; round < REHEARSALS; round++) {
-      await idle();
-      await rehearseForm(injector);
-    }
+    await (await import('./rehearsal')).rehearse(idle);
   } catch (error) {
     console.info('Not all screens were made ready ahead', error);
   }

@@ -2,7 +2,6 @@ import {
   Component,
   DestroyRef,
   ElementRef,
-  EnvironmentInjector,
   OnInit,
   effect,
   inject,
@@ -57,7 +56,7 @@ export class SecureComponent implements OnInit {
       if (!this.session.isLogin() && !this.router.currentNavigation())
         untracked(() => this.shared.navigate(RouteConstant.PUBLIC_LOGIN));
     });
-    void preload(inject(ActivatedRoute).routeConfig?.children ?? [], inject(EnvironmentInjector));
+    void preload(inject(ActivatedRoute).routeConfig?.children ?? []);
   }
 
   ngOnInit(): void {
