@@ -33,10 +33,10 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       <h1>{{ 'SECURE.HAJJ_SERVICES.CHECK_OFFER' | translate }}</h1>
       <div class="card">
         <kx-own-numbers [init]="own.init()" />
-        <button type="button" [class]="offer() ? 'secondary' : 'primary'" (click)="checkOffer()">
-          {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
-        </button>
       </div>
+      <button type="button" [class]="offer() ? 'secondary' : 'primary'" (click)="checkOffer()">
+        {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
+      </button>
       @if (offer(); as offer) {
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
         <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>

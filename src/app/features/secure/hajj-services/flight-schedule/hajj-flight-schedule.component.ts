@@ -22,10 +22,10 @@ import { FLIGHT_LEGS } from './flight-legs';
       <h1>{{ 'SECURE.HAJJ_SERVICES.FLIGHT_SCHEDULE_LETTER' | translate }}</h1>
       <div class="card">
         <kx-own-numbers [init]="own.init()" disabled />
-        <button type="button" [class]="flight() ? 'secondary' : 'primary'" (click)="checkFlight()">
-          {{ 'COMMON.BUTTON.CHECK' | translate }}
-        </button>
       </div>
+      <button type="button" [class]="flight() ? 'secondary' : 'primary'" (click)="checkFlight()">
+        {{ 'COMMON.BUTTON.CHECK' | translate }}
+      </button>
       @if (flight(); as flight) {
         <h2 kxTakeFocus>
           {{ 'SECURE.HAJJ_SERVICES.FLIGHT_SCHEDULE_FOR' | translate }} {{ flight.name }}

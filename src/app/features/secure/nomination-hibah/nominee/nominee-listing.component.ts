@@ -29,14 +29,14 @@ import { NomineeAccount, NomineeFormModel, NomineeGroups, groupNominees } from '
         [lines]="accountLines"
         required
       />
-      <button
-        type="button"
-        class="primary"
-        (click)="choice.selectedKxAcc ? searchNominee(choice.selectedKxAcc) : account.reveal()"
-      >
-        {{ 'COMMON.BUTTON.CHECK' | translate }}
-      </button>
     </div>
+    <button
+      type="button"
+      class="primary"
+      (click)="choice.selectedKxAcc ? searchNominee(choice.selectedKxAcc) : account.reveal()"
+    >
+      {{ 'COMMON.BUTTON.CHECK' | translate }}
+    </button>
     <kx-more-info text="SECURE.NOMINEE.FMI" address="LINKS.NOMINEE" />
     @if (searched()) {
       @if (heading()) {
