@@ -1,5 +1,5 @@
 import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import firstTexts from '../../../first-texts.json';
 import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
@@ -37,6 +37,7 @@ export class StartUp {
   readonly whenOpened = new Promise<void>((resolve) => (this.noteOpened = resolve));
 
   run(): void {
+    this.drawScreensAtOnce();
     const firstScreen = this.openFirstScreen();
     void shell.start();
     void this.probeBiometrics();
@@ -45,6 +46,13 @@ export class StartUp {
         .catch((error: unknown) => this.errorHandler.handleError(error))
         .finally(() => this.session.startingUp.set(null)),
     );
+  }
+
+  /** As soon as everybody has heard of the move. The framework would wait, and the browser lay out an empty screen. */
+  private drawScreensAtOnce(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) queueMicrotask(() => this.application.tick());
+    });
   }
 
   /** Resolves once the screen stands and the dictionary is there. */
@@ -61,8 +69,6 @@ export class StartUp {
       fpxTxnId ? RouteConstant.PUBLIC_TRANSFER_ACK : RouteConstant.PUBLIC_LOGIN,
       { skipLocationChange: true },
     );
-    // At once: the framework would wait for the next frame.
-    this.application.tick();
     await painted();
     await this.translate.use(language);
     this.noteOpened?.();
