@@ -1,3 +1,4 @@
+import { Injectable, Injector, inject } from '@angular/core';
 import { Route, Routes } from '@angular/router';
 
 /** Safari has no word for an idle moment. */
@@ -17,20 +18,29 @@ async function load(route: Route): Promise<Routes> {
 
 /**
  * Sees to it, in idle moments, that a screen opens the first time about as quickly as later: loads the code behind
- * the routes, the upper floors first, and then rehearses the move to a form. It opens no screen and calls no server.
+ * the routes, the upper floors first, and then rehearses the slowest openings. It shows nothing and calls no server.
  * The first failure ends it: what is still missing then comes when it is opened.
  */
-export async function preload(routes: Routes): Promise<void> {
-  const waiting = [...routes];
-  try {
-    for (const route of waiting) {
-      waiting.push(...(route.children ?? []));
-      if (!route.loadChildren && !route.loadComponent) continue;
-      await idle();
-      waiting.push(...(await load(route)));
+@Injectable({ providedIn: 'root' })
+export class Preloader {
+  private readonly injector = inject(Injector);
+  /** It holds for the whole run: a later login has nothing left to do. */
+  private isDone = false;
+
+  async preload(routes: Routes): Promise<void> {
+    if (this.isDone) return;
+    const waiting = [...routes];
+    try {
+      for (const route of waiting) {
+        waiting.push(...(route.children ?? []));
+        if (!route.loadChildren && !route.loadComponent) continue;
+        await idle();
+        waiting.push(...(await load(route)));
+      }
+      await (await import('./rehearsal')).rehearse(this.injector, idle);
+      this.isDone = true;
+    } catch (error) {
+      console.info('Not all screens were made ready ahead', error);
     }
-    await (await import('./rehearsal')).rehearse(idle);
-  } catch (error) {
-    console.info('Not all screens were made ready ahead', error);
   }
 }

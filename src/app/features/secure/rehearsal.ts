@@ -1,32 +1,26 @@
-import { Component, createComponent } from '@angular/core';
+import { Component, Injector, Sanitizer, createComponent } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
 import { Router, RouterOutlet, Routes, provideRouter } from '@angular/router';
-import { RowsComponent } from '@shared/flow/rows.component';
-import { FORM_KIT } from '@shared/form/form-kit';
+import { SessionService } from '@core/session/session.service';
+import { TranslateService } from '@core/text/translate.service';
+import { DistributionModule } from './distribution/distribution.module';
+import { MyAccountsModule } from './my-accounts/my-accounts.module';
+import { QurbanModule } from './qurban/qurban.module';
+import { SadaqahModule } from './sadaqah/sadaqah.module';
 
-/** The first moves and forms of a run take half as long again as later ones, until the browser has learnt their code. */
-const ROUNDS = 4;
+/**
+ * The side menu's screens that are more than a menu, by their paths here. None of them may ask the phone for anything,
+ * or open a window of its own, before the server has answered.
+ */
+const SCREENS: Record<string, Routes> = {
+  qurban: QurbanModule.routes,
+  sadaqah: SadaqahModule.routes,
+  distribution: DistributionModule.routes,
+  accounts: MyAccountsModule.routes,
+};
 
-/** The pieces that most forms begin with. */
-@Component({
-  selector: 'kx-rehearsal',
-  imports: [FORM_KIT, RowsComponent],
-  template: `
-    <form>
-      <kx-account-field label="" [record]="record" member="account" [items]="[]" required />
-      <kx-select-field label="" [record]="record" member="kind" [items]="[]" hint="-" required />
-      <kx-amount-field label="" [record]="record" member="amount" required />
-      <kx-rows [rows]="[]" [record]="record" />
-      <kx-form-foot />
-    </form>
-  `,
-})
-class RehearsalComponent {
-  protected readonly record: Record<string, unknown> = {};
-}
-
-@Component({ selector: 'kx-stage', imports: [RouterOutlet], template: '<router-outlet />' })
-class StageComponent {}
+/** The browser learns a piece of code only when it has run a few times. */
+const ROUNDS = 3;
 
 /** Shaped like the secure area's: a guard above, and features that are loaded. */
 const routes: Routes = [
@@ -34,32 +28,44 @@ const routes: Routes = [
     path: '',
     canActivateChild: [() => true],
     children: [
-      { path: 'form', loadChildren: () => [{ path: '', component: RehearsalComponent }] },
+      ...Object.entries(SCREENS).map(([path, own]) => ({ path, loadChildren: () => own })),
       { path: 'away', children: [] },
     ],
   },
 ];
 
+@Component({ selector: 'kx-stage', imports: [RouterOutlet], template: '<router-outlet />' })
+class StageComponent {}
+
 /**
- * Moves to a form and away again, each round after a `pause`. It plays outside the page, in an application of its
- * own: the app's router, services and login know nothing of it.
+ * Opens screens and leaves them again, each after a `pause`. It plays outside the page, in an application of its own
+ * that borrows only the texts: the app's router, records and login know nothing of it.
  */
-export async function rehearse(pause: () => Promise<unknown>): Promise<void> {
-  const stage = await createApplication({ providers: [provideRouter(routes)] });
-  const move = async (address: string) => {
-    await stage.injector.get(Router).navigateByUrl(address, { skipLocationChange: true });
+export async function rehearse(app: Injector, pause: () => Promise<unknown>): Promise<void> {
+  const stage = await createApplication({
+    providers: [
+      provideRouter(routes),
+      { provide: TranslateService, useValue: app.get(TranslateService) },
+      { provide: Sanitizer, useValue: app.get(Sanitizer, null) },
+    ],
+  });
+  const move = async (path: string) => {
+    await stage.injector.get(Router).navigate([path], { skipLocationChange: true });
     stage.tick();
   };
   try {
+    // Calls wait for the end of the start-up. This one has none, so nothing is ever sent.
+    stage.injector.get(SessionService).startingUp.set(new Promise(() => undefined));
     const frame = createComponent(StageComponent, { environmentInjector: stage.injector });
     stage.attachView(frame.hostView);
-    for (let round = 0; round < ROUNDS; round++) {
-      await pause();
-      await move('/form');
-      // The fields have joined their form by now.
-      stage.tick();
-      await move('/away');
-    }
+    for (let round = 0; round < ROUNDS; round++)
+      for (const path of Object.keys(SCREENS)) {
+        await pause();
+        await move(path);
+        // The fields have joined their form by now.
+        stage.tick();
+        await move('away');
+      }
   } finally {
     stage.destroy();
   }

@@ -17,7 +17,7 @@ import { TranslateService } from '@core/text/translate.service';
 import { FooterComponent } from '@shared/nav/footer.component';
 import { NavComponent } from '@shared/nav/nav.component';
 import { NavService } from '@shared/nav/nav.service';
-import { preload } from './preload';
+import { Preloader } from './preload';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */
 @Component({
@@ -56,7 +56,7 @@ export class SecureComponent implements OnInit {
       if (!this.session.isLogin() && !this.router.currentNavigation())
         untracked(() => this.shared.navigate(RouteConstant.PUBLIC_LOGIN));
     });
-    void preload(inject(ActivatedRoute).routeConfig?.children ?? []);
+    void inject(Preloader).preload(inject(ActivatedRoute).routeConfig?.children ?? []);
   }
 
   ngOnInit(): void {
