@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdReply } from './support/late-reply.ts';
 import { checkScreen } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -78,10 +79,7 @@ for (const [lang, words] of Object.entries(FIRST_WORDS))
     test(`the login speaks "${lang}" before its dictionary has come; the rest waits for it`, async ({
       page,
     }) => {
-      const dictionary = Promise.withResolvers<void>();
-      await page.route('/assets/i18n/*', (route) =>
-        dictionary.promise.then(() => route.continue()),
-      );
+      const dictionary = await holdReply(page, '/assets/i18n/*');
       await page.goto('/');
       await expect(page.getByRole('heading', { name: words.title })).toBeVisible();
       const field = page.getByPlaceholder(words.field);
@@ -92,7 +90,7 @@ for (const [lang, words] of Object.entries(FIRST_WORDS))
       await field.fill('aminah88');
       await checkScreen(page, `first words ${lang}`);
 
-      dictionary.resolve();
+      await dictionary.arrive();
       await expect(page.getByText(words.link)).toBeVisible();
       await expect(field).toHaveValue('aminah88');
       await expect(page.getByRole('button', { name: words.button, exact: true })).toBeEnabled();
