@@ -12,7 +12,7 @@ export const isTooSmall = ({ amt }: Applicant): boolean =>
 
 const withAmt = (row: Applicant): Applicant => ({
   ...row,
-  amt: decimals(row.amount) || undefined,
+  amt: row.amount ? decimals(row.amount) : undefined,
 });
 
 /** A distribution while the member edits it, and the requests that it makes. */
