@@ -1,6 +1,8 @@
 import {
   Component,
   ElementRef,
+  Injector,
+  afterNextRender,
   booleanAttribute,
   computed,
   inject,
@@ -12,12 +14,14 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
+import { stepBefore } from './earlier-step';
 import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
  * window, and a quiet one, which stays under the last field. The main button is grey while the form around it is
- * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it.
+ * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it. Where the
+ * complete form needs one more step before it can be sent, the button is that step.
  */
 @Component({
   selector: 'kx-form-foot',
@@ -30,7 +34,7 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
     }
     <div #bar class="bar">
       <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
-        {{ label() | translate }}
+        {{ earlierStep()?.label ?? label() | translate }}
       </button>
     </div>
   `,
@@ -49,8 +53,8 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
       bottom: 0;
       z-index: 1;
       display: grid;
-      /* Over the page's margins, and no wider however large the text is set. */
-      margin: calc(-1 * var(--space-3)) -8px 0;
+      /* At the foot also of a short page; over its margins, and no wider however large the text is set. */
+      margin: auto -8px 0;
       padding: 10px 8px calc(10px + env(safe-area-inset-bottom));
       background: var(--paper);
     }
@@ -74,6 +78,7 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   /** Dictionary key of the main button. */
   readonly label = input('COMMON.BUTTON.NEXT');
@@ -89,19 +94,31 @@ export class FormFootComponent {
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
-  protected readonly isGrey = computed(() => this.blocked() || this.status() === 'INVALID');
+  protected readonly earlierStep = stepBefore(this.form);
+  protected readonly isGrey = computed(
+    () => this.blocked() || this.status() === 'INVALID' || this.earlierStep()?.label === null,
+  );
 
   protected press(event: UIEvent): void {
     event.preventDefault();
     // The next screen has its button in the same place: a double tap on Next must not confirm it unread.
     if (event.detail > 1) return;
-    if (!this.blocked() && !this.form?.invalid) return this.pressed.emit();
+    if (!this.blocked() && !this.form?.invalid) {
+      const step = this.earlierStep();
+      return step ? step.run() : this.pressed.emit();
+    }
 
     if (this.form) validateFormErrors(this.form);
     const page = this.host.closest('form, .page') ?? this.host;
     this.refused.emit();
-    // A field that belongs to no form speaks once it was left.
-    scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+    // Not before the messages stand, which move the fields.
+    afterNextRender(
+      () => {
+        // A field that belongs to no form speaks once it was left.
+        scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+      },
+      { injector: this.injector },
+    );
   }
 
   /** A double tap on Back, or on a window's button, must not end on Clear. */
