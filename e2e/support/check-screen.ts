@@ -170,6 +170,10 @@ function layoutFaults(): string[] {
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  const foot = document.querySelector('main .page:not(.page *) > kx-form-foot > .bar');
+  scrollTo(0, 0);
+  if (foot && foot.getBoundingClientRect().bottom < height - 1)
+    faults.push('the main button is not at the foot');
   return faults;
 }
 
