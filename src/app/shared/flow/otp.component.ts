@@ -134,7 +134,7 @@ export class OtpComponent {
       }),
     );
     if (ngDevMode && !this.otpService.activeTokenList())
-      console.error('A screen before this one calls `otp.setActiveTokenList`, or no TAC is sent.');
+      console.error('No TAC can be sent: first call `otp.setActiveTokenList` with the validation.');
     this.destroyRef.onDestroy(() => {
       this.otpVal.set(undefined);
       this.otpResponse.set(undefined);

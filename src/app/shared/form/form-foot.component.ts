@@ -15,7 +15,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
 import { stepBefore } from './earlier-step';
-import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
@@ -111,14 +111,12 @@ export class FormFootComponent {
     if (this.form) validateFormErrors(this.form);
     const page = this.host.closest('form, .page') ?? this.host;
     this.refused.emit();
-    // Not before the messages stand, which move the fields.
-    afterNextRender(
-      () => {
-        // A field that belongs to no form speaks once it was left.
-        scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
-      },
-      { injector: this.injector },
-    );
+    const control = scrollToFirstInvalidControl(page);
+    if (!control) return;
+    // A field that belongs to no form speaks once it was left.
+    control.dispatchEvent(new Event('blur'));
+    // The messages that follow move the fields.
+    afterNextRender(() => scrollToField(control), { injector: this.injector });
   }
 
   /** A double tap on Back, or on a window's button, must not end on Clear. */
