@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { fillInDistribution } from './support/entry-steps.ts';
 import {
   BOUND_PHONE,
+  aminah,
   bodySentTo,
   checkScreen,
   enterTac,
@@ -42,12 +43,19 @@ test('a first distribution: the own share, then another', async ({ page, standIn
     await press(page, 'Tambah Pemohon');
     await press(page, 'OK');
     await expect(form.getByLabel('No. MyKad')).toHaveValue('700905******');
-    await press(page, 'Tambah Pemohon');
+  });
+
+  await test.step('Next leaves out nobody who was typed but not added', async () => {
+    await page.getByLabel('Amaun Potongan Gaji').fill('1234600');
+    await page.getByRole('button', { name: 'Berikutnya' }).click({ force: true });
+    await expect(main.getByRole('alert')).toContainText('belum ditambah');
+    await expect(page.getByRole('button', { name: 'Tambah Pemohon' })).toBeFocused();
+    await checkScreen(page, 'not added');
+    await page.keyboard.press('Enter');
     await expect(shareOf(page, 'Rosnah')).toHaveValue('1234567.50');
   });
 
   await test.step('Enter in the add form adds', async () => {
-    await page.getByLabel('Amaun Potongan Gaji').fill('1234600');
     await press(page, 'Tambah Pemohon Lain');
     await form.getByLabel('No. MyKad').fill(farid.identityNumber);
     await form.getByLabel('No. Akaun KX').fill(farid.accounts[0].number);
@@ -102,6 +110,27 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 
 test.describe('on a bound phone', () => {
   test.use({ kept: BOUND_PHONE });
+
+  test('the own share that was typed outlives a step-up login', async ({ page, standIn }) => {
+    const applicants = [{ accNo: aminah.accounts[0].number, amount: 0 }];
+    const amount = page.locator('kx-add-applicant').getByLabel('Amount');
+    await standIn.change({ depositors: { aminah: { distribution: { applicants } } } });
+    await logInByFinger(page, standIn);
+    await openFromMenu(page, TITLE);
+    await press(page, 'Add Applicant');
+    await amount.fill('1500.5');
+    await page.route('**/applicant', (route) => route.fulfill({ status: 403, json: {} }), {
+      times: 1,
+    });
+    await press(page, 'Add Applicant');
+    await stepUp(page);
+    await expect(amount).toHaveValue('1500.50');
+    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+    await press(page, 'Add Applicant');
+    expect(await bodySentTo(page, PATH, () => press(page, 'Next'))).toMatchObject({
+      applicants: [{ amount: 1500.5 }],
+    });
+  });
 
   test('a distribution is changed, and outlives a step-up login', async ({ page, standIn }) => {
     const main = page.getByRole('main');

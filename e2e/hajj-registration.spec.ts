@@ -69,10 +69,14 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
   });
 
   await test.step('a companion is checked, here and by the server', async () => {
+    const submit = page.getByRole('button', { name: 'Submit and Finish' });
     await press(page, 'Add Another Applicant');
+    await expect(submit).toBeEnabled();
     await page.getByLabel('KX Account Number').fill('10020030040110');
     await page.getByLabel('IC No.').fill(yusof.identityNumber);
     await expect(main).toContainText('KX Account Number must be 15 digits long.');
+    await submit.click({ force: true });
+    await expect(main.getByRole('alert')).toContainText('has not been added yet');
     await expect(page.getByRole('button', { name: 'Add Applicant' })).toBeDisabled();
     await checkScreen(page, 'companion');
     await page.getByLabel('KX Account Number').fill(numbersOf(nabila).accNo);

@@ -12,14 +12,14 @@ export interface LateReply {
 /** Keeps the reply to the next call of an address on its way. */
 export async function holdReply(page: Page, address: string): Promise<LateReply> {
   const held = Promise.withResolvers<LateReply['arrive']>();
-  await page.route(
-    address,
-    async (route) => {
-      const response = await route.fetch();
-      held.resolve((instead) => route.fulfill(instead ?? { response }));
-    },
-    { times: 1 },
-  );
+  let isCaught = false;
+  // A route that ends by itself, while another reply is held, sends the held calls to the server once more.
+  await page.route(address, async (route) => {
+    if (isCaught) return route.fallback();
+    isCaught = true;
+    const response = await route.fetch();
+    held.resolve((instead) => route.fulfill(instead ?? { response }));
+  });
   return {
     asked: held.promise.then(() => undefined),
     async arrive(instead) {

@@ -2,7 +2,7 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
-import { RequestFailure, UNEXPECTED } from './transport/request-failure';
+import { DroppedCall, RequestFailure, UNEXPECTED } from './transport/request-failure';
 
 /**
  * Errors that nothing else handled. Of a failed request the user has been told. Anything else broke an action or a
@@ -19,6 +19,7 @@ export class GlobalErrorHandler implements ErrorHandler {
   private standingFault?: string;
 
   handleError(error: unknown): void {
+    if (error instanceof DroppedCall) return;
     const failed = error instanceof RequestFailure;
     for (const line of failed ? this.requestLines(error) : this.clientLines(error))
       this.session.appendLog(line);

@@ -6,7 +6,7 @@ import { ApiConstant } from './tables/api.constant';
 import { DowntimeLevel, ServiceCode } from './tables/codes';
 import { HajjStatusModel, OptionModel } from './tables/models';
 import { TranslateService } from './text/translate.service';
-import { BaseService } from './transport/base.service';
+import { BaseService, RequestOptions } from './transport/base.service';
 
 export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
 
@@ -36,9 +36,13 @@ export class SharedService {
   }
 
   /** Fails while a service is down; the transport has then told the user. */
-  validateDowntime(serviceCode: ServiceCode): Promise<unknown> {
+  validateDowntime(
+    serviceCode: ServiceCode,
+    options?: Pick<RequestOptions, 'outlivesScreen'>,
+  ): Promise<unknown> {
     return this.base.get(`${ApiConstant.DOWNTIME_VALIDATION}/${DowntimeLevel.SERVICE}`, {
       params: { t: serviceCode },
+      ...options,
     });
   }
 

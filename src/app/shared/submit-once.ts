@@ -1,18 +1,22 @@
+import { inject } from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
+
 export type SubmitOnce<A extends unknown[]> = (...args: A) => Promise<void>;
 
 /**
- * Wraps what a submit button does: a second tap while it runs does nothing, and its end, a failure too, frees
- * the button again.
+ * Wraps what a button does: a second tap while it runs does nothing, its calls hold the page, and its end, a failure
+ * too, frees the button again. Call it where the component is constructed.
  */
 export function submitOnce<A extends unknown[]>(
   run: (...args: A) => Promise<unknown>,
 ): SubmitOnce<A> {
+  const modal = inject(CommonModalService);
   let isBusy = false;
   return async (...args) => {
     if (isBusy) return;
     isBusy = true;
     try {
-      await run(...args);
+      await modal.act(() => run(...args));
     } finally {
       isBusy = false;
     }

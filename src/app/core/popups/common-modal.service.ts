@@ -33,9 +33,16 @@ export class CommonModalService {
   readonly popupIsShown = signal<Popup['kind'] | null>(null);
 
   private readonly loading = signal(false);
+  /** How many things hold the page: calls that the user has started, and a move. */
+  private readonly holds = signal(0);
   readonly loaderWasUsed = signal(false);
   /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
-  readonly loaderIsShown = computed(() => this.loading() && !this.popupIsShown());
+  readonly loaderIsShown = computed(
+    () => (this.loading() || this.holds() > 0) && !this.popupIsShown(),
+  );
+
+  private actions = 0;
+  private waiting: (() => void)[] = [];
 
   showErrorPopup(content: ErrorContent | null | undefined): void {
     if (!content) return;
@@ -67,12 +74,48 @@ export class CommonModalService {
   answer(button: 'primary' | 'secondary'): void {
     const callback = this.popup()?.callback;
     this.popupIsShown.set(null);
-    callback?.[button]?.();
+    void this.act(() => callback?.[button]?.());
   }
 
   /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
   withdraw({ callback }: Question): void {
     if (this.popup()?.callback === callback) this.popupIsShown.set(null);
+  }
+
+  /** Runs what a tap has asked for. The calls that it makes until its end hold the page. */
+  async act<T>(run: () => T | Promise<T>): Promise<T> {
+    this.actions++;
+    try {
+      return await run();
+    } finally {
+      this.actions--;
+    }
+  }
+
+  isActing(): boolean {
+    return this.actions > 0;
+  }
+
+  /** Keeps the loader up, whatever other calls end meanwhile, until the function that it gives is called. */
+  hold(): () => void {
+    this.holds.update((count) => count + 1);
+    this.loaderWasUsed.set(true);
+    let isHeld = true;
+    return () => {
+      if (!isHeld) return;
+      isHeld = false;
+      this.holds.update((count) => count - 1);
+      // What follows an answer, such as the move to the next screen, begins before anybody else has his turn.
+      setTimeout(() => {
+        if (this.holds()) return;
+        for (const goOn of this.waiting.splice(0)) goOn();
+      });
+    };
+  }
+
+  /** Resolves once nothing holds the page. */
+  async whenFree(): Promise<void> {
+    while (this.holds()) await new Promise<void>((resolve) => this.waiting.push(resolve));
   }
 
   /** One switch without a count: a single `false` hides the loader, however many calls still run. */

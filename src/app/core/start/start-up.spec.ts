@@ -121,7 +121,11 @@ describe('The start of the app', () => {
     vi.stubGlobal('alert', () => undefined);
     vi.spyOn(console, 'error').mockReturnValue();
     const sent = start(replies);
-    await TestBed.inject(BaseService).get(ApiConstant.MAILBOX);
+    await TestBed.inject(StartUp).whenOpened;
+    // The update has a screen of its own, which takes the place of the one that asks.
+    await TestBed.inject(BaseService)
+      .get(ApiConstant.MAILBOX)
+      .catch(() => undefined);
     expect(sent.slice(-2).map(({ url }) => url)).toEqual([last, '/mbgw/api/v1/enquiry/mailbox']);
   });
 

@@ -5,10 +5,10 @@ import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { BaseService } from './base.service';
+import { BaseService, RequestOptions } from './base.service';
 import { CommonModalService } from '../popups/common-modal.service';
 import { Environment } from '../environment';
-import { RequestFailure } from './request-failure';
+import { DroppedCall, RequestFailure } from './request-failure';
 import { SessionService } from '../session/session.service';
 import { backLocationOf } from './step-up-places';
 import { ApiConstant } from '../tables/api.constant';
@@ -315,13 +315,13 @@ describe('A reply that comes late', () => {
   const refusal = (status: number) => Response.json({ error: 'E1' }, { status });
 
   /** A call of a limited login whose reply the test has in its hand. */
-  async function callInside() {
+  async function callInside(options?: RequestOptions) {
     let arrive!: (reply: object) => void;
     const late = new Promise<object>((resolve) => (arrive = resolve));
     const sent = stubNetwork(() => late);
     const app = await open({ at: '/secure/qurban' });
     app.session.beginLogin(QUICK);
-    return { ...app, sent, arrive, call: app.base.get(ApiConstant.MAILBOX) };
+    return { ...app, sent, arrive, call: app.base.get(ApiConstant.MAILBOX, options) };
   }
 
   it.each<[string, (session: SessionService) => void]>([
@@ -346,6 +346,46 @@ describe('A reply that comes late', () => {
     session.beginLogout();
     await failureOf(call.finally(() => base.get(ApiConstant.USER_INQUIRY)));
     expect(sent).toHaveLength(1);
+  });
+
+  it.each([Response.json({ done: true }), refusal(400), refusal(503), refusal(403)])(
+    'does nothing to the screen that has taken the place of its own',
+    async (reply) => {
+      const { arrive, call, modal, router } = await callInside();
+      await router.navigateByUrl('/secure/sadaqah');
+      arrive(reply);
+      expect(await failureOf(call)).toBeInstanceOf(DroppedCall);
+      expect([modal.popup(), router.url]).toEqual([null, '/secure/sadaqah']);
+    },
+  );
+
+  it('is given out all the same where more than its screen goes by it', async () => {
+    const { arrive, call, modal, router } = await callInside({ outlivesScreen: true });
+    await router.navigateByUrl('/secure/sadaqah');
+    arrive(refusal(400));
+    expect((await failureOf(call)).status).toBe(400);
+    expect(modal.popup()).toBeNull();
+  });
+
+  it('waits for the end of what the user has started, and then for the move that follows', async () => {
+    const { arrive, base, call, modal, router } = await callInside();
+    let answer!: (reply: object) => void;
+    stubNetwork(() => new Promise((resolve) => (answer = resolve)));
+    const submit = modal.act(async () => {
+      await base.put(ApiConstant.FPX_INFO, {});
+      void router.navigateByUrl('/secure/sadaqah');
+    });
+    const dropped = failureOf(call);
+    arrive(refusal(400));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, true]);
+    modal.showLoader(false);
+    expect(modal.loaderIsShown()).toBe(true);
+
+    answer({ done: true });
+    await submit;
+    expect(await dropped).toBeInstanceOf(DroppedCall);
+    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, false]);
   });
 
   it('still reaches the flow that a step-up continues', async () => {

@@ -31,7 +31,12 @@ export interface RequestOptions {
   needs?: readonly string[];
   /** The body holds documents. Writing and signing it stops the page for seconds, so the loader is drawn first. */
   isLarge?: boolean;
+  /** More than the screen that asks goes by the reply, so it is also given out when that screen has been left. */
+  outlivesScreen?: boolean;
 }
+
+/** Set by the build: false in production, so that what hangs on it is left out. */
+declare const ngDevMode: unknown;
 
 /** Milliseconds until the loader has faded in. */
 const LOADER_APPEARS = 200;
@@ -42,7 +47,7 @@ const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD]
 /**
  * The app's only road to the server. It shows the loader, stamps and signs the body, adds the headers, and on
  * failure tells the user once, moves him where the failure demands and hands the failure to the caller. Screens
- * handle a failure only where they can act on it. A call waits for the start-up, and ends with its login.
+ * handle a failure only where they can act on it. A call waits for the start-up, and ends with its login or its screen.
  */
 @Injectable({ providedIn: 'root' })
 export class BaseService {
@@ -51,7 +56,8 @@ export class BaseService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
-  private isFinalSubmit = false;
+  /** The final submit that is being started. */
+  private finalSubmit?: { isSent: boolean };
 
   get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('GET', operation, undefined, options);
@@ -71,11 +77,15 @@ export class BaseService {
 
   /** When a call that `start` starts stays unanswered, its sender tells the user, who must not try again. */
   asFinalSubmit<T>(start: () => T): T {
-    this.isFinalSubmit = true;
+    const submit = (this.finalSubmit = { isSent: false });
     try {
       return start();
     } finally {
-      this.isFinalSubmit = false;
+      this.finalSubmit = undefined;
+      if (ngDevMode && !submit.isSent)
+        console.error(
+          'A final submit starts its call at once, or a lost answer reads "try again".',
+        );
     }
   }
 
@@ -87,8 +97,7 @@ export class BaseService {
   ): Promise<Blob> {
     if (this.isFromClosedScreen()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(true);
-    if (this.session.startingUp()) await this.waitForStartUp(showLoader);
-    const reply = await this.whileLoginLasts(
+    const { reply, isLeft } = await this.forScreen(showLoader, () =>
       http.download({
         method: 'GET',
         url: url + query(params),
@@ -97,6 +106,7 @@ export class BaseService {
       }),
     );
     if (showLoader) this.modal.showLoader(false);
+    if (isLeft) throw new DroppedCall();
     if (reply && isAccepted(reply.status)) return reply.bytes;
     this.modal.showErrorPopup('Resource not found');
     throw new RequestFailure(reply?.status ?? 0);
@@ -108,24 +118,31 @@ export class BaseService {
     requestBody: unknown,
     options: RequestOptions,
   ): Promise<T> {
-    const { showLoader = true, useSessionAuth = true, needs } = options;
-    const { isFinalSubmit } = this;
+    const { showLoader = true, useSessionAuth = true, needs, outlivesScreen } = options;
+    const isFinalSubmit = !!this.finalSubmit;
+    if (this.finalSubmit) this.finalSubmit.isSent = true;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
-    if (this.session.startingUp() && operation !== `${ApiConstant.INIT}`)
-      await this.waitForStartUp(showLoader);
 
-    const login = useSessionAuth ? this.session.oauthSession() : null;
-    const wasOnline = navigator.onLine;
-    const reply = await this.whileLoginLasts(
-      this.exchange(method, operation, requestBody, login, options),
-    );
+    let login: OauthSession | null = null;
+    let wasOnline = true;
+    const exchange = () => {
+      if (useSessionAuth) login = this.session.oauthSession();
+      wasOnline = navigator.onLine;
+      return this.exchange(method, operation, requestBody, login, options);
+    };
+    // Everybody waits for the init, so it waits for nobody and belongs to no screen.
+    const { reply, isLeft } =
+      operation === `${ApiConstant.INIT}`
+        ? { reply: await exchange(), isLeft: false }
+        : await this.forScreen(showLoader, exchange);
     this.modal.showLoader(false);
+    if (isLeft && !outlivesScreen) throw new DroppedCall();
 
     const outcome = readReply(reply, wasOnline, needs);
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
-      const isOutdated = login && login !== this.session.oauthSession();
+      const isOutdated = isLeft || (login && login !== this.session.oauthSession());
       if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
         this.handleError(outcome, method, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
@@ -180,10 +197,28 @@ export class BaseService {
     return isSecure(this.router.url) && !this.session.isAlive();
   }
 
-  private async waitForStartUp(showLoader: boolean): Promise<void> {
-    await this.session.startingUp();
-    // The end of the init has switched it off.
-    if (showLoader) this.modal.showLoader(true);
+  /**
+   * A call that the user has started holds the page. Any other reply, or failure, waits until the page is free: by
+   * then he may have left the screen that it was for.
+   */
+  private async forScreen<T>(
+    showLoader: boolean,
+    call: () => Promise<T>,
+  ): Promise<{ reply: T; isLeft: boolean }> {
+    const screen = this.router.routerState;
+    const release = showLoader && this.modal.isActing() ? this.modal.hold() : undefined;
+    try {
+      if (this.session.startingUp()) {
+        await this.session.startingUp();
+        // The end of the init has switched it off.
+        if (showLoader) this.modal.showLoader(true);
+      }
+      const reply = await this.whileLoginLasts(call());
+      if (!release) await this.modal.whenFree();
+      return { reply, isLeft: screen !== this.router.routerState };
+    } finally {
+      release?.();
+    }
   }
 
   /** Leaves the loader to the move that follows the end of every login. */

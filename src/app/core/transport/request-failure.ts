@@ -37,8 +37,8 @@ export class RequestFailure extends Error {
 }
 
 /**
- * The login ended before the reply came. The call fails at that moment and without a word, so that every guard is
- * free for the next depositor. To its caller it is a 401: the user has been moved, and nothing is left to do.
+ * The login has ended before the reply came, or the screen that asked has been left. The call fails without a word, so
+ * that every guard is free again. To its caller it is a 401: the user has been moved, and nothing is left to do.
  */
 export class DroppedCall extends RequestFailure {
   constructor() {

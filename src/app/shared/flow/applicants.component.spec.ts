@@ -28,7 +28,7 @@ interface Share {
         </ng-template>
         <ng-template #add>
           <input readonly />
-          <input #name id="name" />
+          <input #name id="name" name="name" ngModel />
           <button type="button" (click)="addShare(name.value)">Save</button>
         </ng-template>
       </kx-applicants>
@@ -75,8 +75,11 @@ it('A list of applicants is added to up to its limit, edited, and cut down to th
 
   await press('.add button');
   expect(document.activeElement?.id).toBe('name');
+  expect(page.querySelector('form.invalid')).toBeNull();
   await type('#name', 'Omar');
+  expect(page.querySelector('form.invalid')).not.toBeNull();
   await press('.add button');
+  expect(page.querySelector('form.invalid')).toBeNull();
   // The one who isn't shown is the fourth.
   expect(read('h3')).toEqual(['Ali', 'Siti', 'Omar']);
   expect(read('button')).toEqual(['DELETESiti', 'DELETEOmar']);

@@ -4,15 +4,20 @@ import {
   Component,
   ElementRef,
   TemplateRef,
+  afterEveryRender,
+  afterRenderEffect,
   booleanAttribute,
   contentChild,
-  effect,
   inject,
   input,
   model,
   output,
+  signal,
 } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
+import { JOINS_FORM } from '../form/record-field';
+import { ValueAccessor } from '../form/value-accessor';
 import { IconComponent } from '../icon.component';
 import { Row, RowsComponent } from './rows.component';
 
@@ -29,11 +34,20 @@ export interface ApplicantTable<A> {
 
 /**
  * People, each with his rows. A template `#field` in its content stands under the rows of each; a template `#add`
- * is the form of the add card, which is there while the list has room.
+ * is the form of the add card, which is there while the list has room. What was typed there but not added makes the
+ * form around the list invalid.
  */
 @Component({
   selector: 'kx-applicants',
-  imports: [IconComponent, NgTemplateOutlet, RowsComponent, TranslatePipe],
+  imports: [
+    FormsModule,
+    IconComponent,
+    NgTemplateOutlet,
+    RowsComponent,
+    TranslatePipe,
+    ValueAccessor,
+  ],
+  viewProviders: [JOINS_FORM],
   // Forms change the list and its entries in place.
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'page', tabindex: '-1' },
@@ -57,16 +71,35 @@ export class ApplicantsComponent<A> {
 
   protected readonly field = contentChild<TemplateRef<{ $implicit: A }>>('field');
   protected readonly add = contentChild<TemplateRef<unknown>>('add');
+  /** Something stands in a box of the add card. The form around then lacks a value: the applicant added. */
+  protected readonly holdsEntries = signal(false);
 
   constructor() {
     let wasAdding = false;
     // The button and the form take each other's place, and the focus with it.
-    effect(() => {
+    afterRenderEffect(() => {
       if (this.adding() === wasAdding) return;
       wasAdding = this.adding();
       const next = '.add :is(input, button):enabled:not([readonly])';
+      // By then the boxes that can't be changed are locked.
       queueMicrotask(() => (this.host.querySelector<HTMLElement>(next) ?? this.host).focus());
     });
+    afterEveryRender(() => {
+      const boxes = this.host.querySelectorAll<HTMLInputElement>('.add input:read-write');
+      this.holdsEntries.set(Array.from(boxes).some(({ value }) => value));
+    });
+    // The first half of a double tap moves other buttons into its place: the next applicant's "Delete", or "Cancel".
+    const ignoreSecondHalf = (tap: MouseEvent) => {
+      if (tap.detail < 2) return;
+      tap.preventDefault();
+      tap.stopPropagation();
+    };
+    this.host.addEventListener('click', ignoreSecondHalf, { capture: true });
+  }
+
+  /** The form's foot has brought the user to the card. */
+  protected goToAddButton(): void {
+    this.host.querySelector<HTMLElement>('.add .primary')?.focus({ preventScroll: true });
   }
 
   protected shown(): readonly A[] {
@@ -77,9 +110,7 @@ export class ApplicantsComponent<A> {
     return this.applicants().length < (this.limit() || 1);
   }
 
-  protected delete(applicant: A, tap: UIEvent): void {
-    // The next applicant's button moves into this one's place: a double tap must not delete him too.
-    if (tap.detail > 1) return;
+  protected delete(applicant: A): void {
     this.host.focus({ preventScroll: true });
     this.deleted.emit(applicant);
   }

@@ -24,14 +24,19 @@ export interface MenuEntry {
   run?: () => unknown;
 }
 
-/** Pages that are not left for the menu without a question. */
+/** Pages that the user doesn't leave without a question, whichever way he takes. */
 export interface LeaveQuestion {
   addresses: readonly string[];
+  /** Whether there is something to lose; without it, always. */
+  when?: () => boolean;
   /** Dictionary key. */
   question: string;
   /** Runs on "Yes". */
   left?: () => void;
 }
+
+/** Something was typed or picked on the open page. */
+export const isTouched = (): boolean => !!document.querySelector('main .ng-dirty');
 
 /** The frame of an area: its menu, and below the menu's address the pages that the menu leads to. */
 export interface MenuFrame {
@@ -129,7 +134,12 @@ export class MenuFrameComponent implements OnInit {
       this.isMenu();
       return this.frame().title;
     });
-    inject(DestroyRef).onDestroy(() => this.outer?.inner.set(null));
+    const ask = (move: () => void) => this.askToLeave(move);
+    this.nav.leaveQuestions.add(ask);
+    inject(DestroyRef).onDestroy(() => {
+      this.nav.leaveQuestions.delete(ask);
+      this.outer?.inner.set(null);
+    });
   }
 
   ngOnInit(): void {
@@ -152,18 +162,26 @@ export class MenuFrameComponent implements OnInit {
   });
 
   protected goBack(): void {
-    const { address, leaving } = this.frame();
-    const asked = leaving?.find(({ addresses }) => addresses.includes(this.nav.address()));
-    const leave = () => {
-      asked?.left?.();
-      this.shared.navigate(address);
-    };
-    if (!asked) leave();
-    else this.popups.ask(asked.question, leave);
+    this.nav.leave(() => this.shared.navigate(this.frame().address));
+  }
+
+  private askToLeave(move: () => void): boolean {
+    const asked = this.frame().leaving?.find(
+      ({ addresses, when }) => addresses.includes(this.nav.address()) && (!when || when()),
+    );
+    if (!asked) return false;
+    this.popups.ask(asked.question, () => {
+      asked.left?.();
+      move();
+    });
+    return true;
   }
 
   private checkDowntime(): void {
     const { downtime } = this.frame();
-    if (downtime) this.shared.validateDowntime(downtime).catch(() => this.isInert.set(true));
+    if (!downtime) return;
+    this.shared
+      .validateDowntime(downtime, { outlivesScreen: true })
+      .catch(() => this.isInert.set(true));
   }
 }

@@ -49,13 +49,19 @@ export class NavService {
   readonly address = signal('');
   /** The side menu lies over the page, on screens that have no room beside it. */
   readonly menuIsOpen = signal(false);
+  /** Each asks before the open page loses entries, and runs the move after a "Yes". False: it has nothing to ask. */
+  readonly leaveQuestions = new Set<(move: () => void) => boolean>();
 
   /** Lives for the whole run: a bar that a move brings along would miss the end of that move. */
   constructor() {
     const modal = inject(CommonModalService);
     const session = inject(SessionService);
+    let release: (() => void) | undefined;
     inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart) modal.showLoader(true);
+      if (event instanceof NavigationStart) {
+        modal.showLoader(true);
+        release = modal.hold();
+      }
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;
         this.look.set(publicLook(address));
@@ -65,7 +71,14 @@ export class NavService {
       if (ENDS.some((end) => event instanceof end)) {
         this.menuIsOpen.set(false);
         modal.showLoader(false);
+        release?.();
       }
     });
+  }
+
+  /** A way out that the user takes himself. Where the app moves him, nothing is asked. */
+  leave(move: () => void): void {
+    if ([...this.leaveQuestions].some((ask) => ask(move))) this.menuIsOpen.set(false);
+    else move();
   }
 }

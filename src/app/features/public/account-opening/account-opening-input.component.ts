@@ -68,9 +68,9 @@ export class AccountOpeningInputComponent implements OnInit {
     void this.refreshCaptcha();
   }
 
-  protected async refreshCaptcha(): Promise<void> {
+  protected readonly refreshCaptcha = submitOnce(async () => {
     this.captcha.set(await this.service.genCaptcha());
-  }
+  });
 
   protected readonly gotoOpening2 = submitOnce(async () => {
     this.service.model = await this.service.primaryAccOpenStep1({

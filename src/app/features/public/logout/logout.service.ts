@@ -48,6 +48,6 @@ export class LogoutService {
   private readonly base = inject(BaseService);
 
   logout(): Promise<LogoutSummaryModel> {
-    return this.base.delete(ApiConstant.LOGOUT);
+    return this.base.delete(ApiConstant.LOGOUT, { outlivesScreen: true });
   }
 }

@@ -51,11 +51,11 @@ export class DashboardService {
   private userDeviceRequest?: DeviceInfoModel;
 
   getHajjStatus(): Promise<HajjStatusModel> {
-    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS);
+    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS, { outlivesScreen: true });
   }
 
   getUserInfo(): Promise<UserInfoModel> {
-    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO);
+    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO, { outlivesScreen: true });
   }
 
   getUserInquiry(): Promise<UserInquiryModel> {
@@ -96,7 +96,7 @@ export class DashboardService {
     const { bindAvailable, permissionAvailable } = await this.base.post<{
       bindAvailable?: boolean;
       permissionAvailable?: boolean;
-    }>(ApiConstant.VAL_DEVICE_BIND, request);
+    }>(ApiConstant.VAL_DEVICE_BIND, request, { outlivesScreen: true });
     this.bindAvailable = !!bindAvailable;
     this.permissionAvailable = !!permissionAvailable;
     this.userDeviceRequest = request;

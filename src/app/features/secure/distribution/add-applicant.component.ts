@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, viewChildren } from '@angular/core';
+import { Component, computed, inject, input, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
@@ -18,10 +18,7 @@ export class AddApplicantComponent {
   private readonly fields = viewChildren<Field>('field');
 
   readonly draft = input.required<DistributionDraft>();
-  /** The applicant is in the draft, or the user has cancelled. */
-  readonly closed = output();
 
-  protected readonly applicantModel = computed(() => this.draft().newApplicant());
   protected readonly isComplete = computed(() => this.fields().every((field) => field.isValid()));
   protected readonly lowest = LOWEST_AMOUNT;
   protected readonly lengthMessages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
@@ -29,8 +26,8 @@ export class AddApplicantComponent {
   protected readonly addApplicant = submitOnce(async () => {
     if (!this.isComplete()) return this.showErrors();
     const draft = this.draft();
-    draft.add(await this.service.addApplicant(draft.applicantRequest(this.applicantModel())));
-    this.closed.emit();
+    draft.add(await this.service.addApplicant(draft.applicantRequest(draft.applicantModel())));
+    draft.isAdding.set(false);
   });
 
   /** In a box, Enter would press the screen's Next and leave this applicant out. */

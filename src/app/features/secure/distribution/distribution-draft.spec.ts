@@ -70,10 +70,9 @@ describe('a distribution that is being edited', () => {
     });
   });
 
-  it('judges all shares, hidden ones too, but only when one is edited', () => {
-    const draft = new DistributionDraft(
-      record({ applicants: [own, { amount: 0.5, updateStatus: 'D' }] }),
-    );
+  it('judges all shares but those of 0, hidden ones too, but only when one is edited', () => {
+    const hidden = [0.5, 0].map((amount) => ({ amount, updateStatus: 'D' }));
+    const draft = new DistributionDraft(record({ applicants: [own, ...hidden] }));
     const [first, small] = draft.model.applicants;
     const steps = [
       () => undefined,

@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
 import { decimals, mask, maskEmail } from '@shared/text/format';
 import { Applicant, DistributionApplicantModel, DistributionModel } from './distribution.records';
@@ -12,7 +12,7 @@ export const isTooSmall = ({ amt }: Applicant): boolean =>
 
 const withAmt = (row: Applicant): Applicant => ({
   ...row,
-  amt: decimals(row.amount) || undefined,
+  amt: row.amount ? decimals(row.amount) : undefined,
 });
 
 /** A distribution while the member edits it, and the requests that it makes. */
@@ -24,6 +24,11 @@ export class DistributionDraft {
   readonly isShowLastDist: boolean;
   /** The member has a share of his own; others can be added only then. */
   readonly isSetup = signal(false);
+  readonly isAdding = signal(false);
+  /** What stands in the add card, which begins anew each time. */
+  readonly applicantModel = computed((): DistributionApplicantModel =>
+    this.isAdding() ? this.newApplicant() : {},
+  );
   /** The employer's address is the one that he typed, and is shown unmasked. */
   readonly isEmailChanged = signal(false);
   /** Judged at each edit of a share, over all rows; adding or deleting one changes nothing. */

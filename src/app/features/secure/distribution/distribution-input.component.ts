@@ -47,7 +47,6 @@ export class DistributionInputComponent implements OnInit {
 
   protected readonly draft = signal(new DistributionDraft({}));
   protected readonly isLoaded = signal(false);
-  protected readonly isAdding = signal(false);
   protected readonly applicantLimit = 20;
   protected readonly lowest = LOWEST_AMOUNT;
   protected readonly table = APPLICANTS;

@@ -4,7 +4,7 @@ import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
 import { KelabNobiDirectoryModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
 
@@ -78,7 +78,6 @@ import { KelabNobiService } from './kelab-nobi.service';
 })
 export class KelabNobiLocatorComponent implements OnInit {
   private readonly service = inject(KelabNobiService);
-  private readonly newest = newestOnly();
 
   protected readonly stateList = signal<OptionModel[]>([]);
   protected readonly choice: { selectedState?: OptionModel | null } = {};
@@ -93,12 +92,12 @@ export class KelabNobiLocatorComponent implements OnInit {
     void this.service.getKelabNobiState().then((states) => this.stateList.set(states));
   }
 
-  protected async check(): Promise<void> {
+  protected readonly check = submitOnce(async () => {
     const state = this.choice.selectedState;
     if (!state) return;
     this.showsResult.set(true);
-    this.agencyList.set(await this.newest(this.service.getKelabNobiDirectory(state.key)));
-  }
+    this.agencyList.set(await this.service.getKelabNobiDirectory(state.key));
+  });
 
   protected clear(form: NgForm): void {
     form.resetForm();

@@ -63,7 +63,7 @@ export class MailboxComponent implements OnInit {
     return this.opened()?.row.conversationId === conversationId;
   }
 
-  protected async toggle(row: ConversationModel): Promise<void> {
+  protected readonly toggle = submitOnce(async (row: ConversationModel) => {
     if (this.isOpen(row)) return this.opened.set(undefined);
     this.opened.set({ row });
     const conversationId = Number(row.conversationId);
@@ -71,7 +71,7 @@ export class MailboxComponent implements OnInit {
     const message = await this.mailbox.getMailMessage(conversationId);
     if (this.isOpen(row)) this.opened.set({ row, message });
     await this.loadList();
-  }
+  });
 
   protected readonly delete = submitOnce(
     async (row: ConversationModel, message: MailboxMessageModel) => {

@@ -14,7 +14,7 @@ export class MailboxService {
   private readonly base = inject(BaseService);
 
   getUnreadCount(): Promise<{ unreadCount?: number }> {
-    return this.base.get(ApiConstant.MAILBOX_COUNT);
+    return this.base.get(ApiConstant.MAILBOX_COUNT, { outlivesScreen: true });
   }
 
   getMailboxList(page = 1): Promise<MailboxListModel> {

@@ -5,8 +5,8 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
+import { submitOnce } from '@shared/submit-once';
 import { AmountPipe } from '@shared/text/pipes';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';
@@ -28,7 +28,6 @@ export class AccountsListingComponent implements OnInit {
   private readonly accounts = inject(AccountsService);
   private readonly shared = inject(SharedService);
   private readonly transfer = inject(TransferService);
-  private readonly newest = newestOnly();
 
   /** None until it is known which accounts there are: nobody shall read meanwhile that he has none. */
   protected readonly sections = signal<readonly AccountSection[]>([]);
@@ -50,19 +49,20 @@ export class AccountsListingComponent implements OnInit {
     void this.load();
   }
 
-  protected async showDetails({ accRelId, accType }: AccountSummaryItemModel): Promise<void> {
-    this.accountDetails.set(undefined);
-    this.detailsAreOpen.set(true);
-    try {
-      this.accountDetails.set(
-        await this.newest(this.accounts.getAccountDetails(accRelId, accType)),
-      );
-    } catch (failure) {
-      this.detailsAreOpen.set(false);
-      throw failure;
-    }
-    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
-  }
+  protected readonly showDetails = submitOnce(
+    async ({ accRelId, accType }: AccountSummaryItemModel) => {
+      this.accountDetails.set(undefined);
+      this.detailsAreOpen.set(true);
+      try {
+        this.accountDetails.set(await this.accounts.getAccountDetails(accRelId, accType));
+      } catch (failure) {
+        this.detailsAreOpen.set(false);
+        throw failure;
+      }
+      if (!this.historyForm())
+        this.historyForm.set(await this.accounts.getTransactionHistoryForm());
+    },
+  );
 
   private async load(): Promise<void> {
     if (this.shared.validateUserMobileNo())

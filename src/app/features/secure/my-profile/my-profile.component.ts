@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
-import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
+import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
 import { MyProfileService } from './my-profile.service';
 
 /** The family of each page's texts, and its address. */
@@ -41,6 +41,11 @@ export class MyProfileComponent {
     leaving: [
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION],
+        question: 'SECURE.MY_PROFILE.CONFIRMATION_MESSAGE',
+      },
+      {
+        addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE],
+        when: () => isTouched() || !!this.service.updateProfileModel,
         question: 'SECURE.MY_PROFILE.CONFIRMATION_MESSAGE',
       },
     ],

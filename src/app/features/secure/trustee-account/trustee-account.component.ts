@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
-import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
+import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
 import { TrusteeAdultConversionService } from './trustee-adult-conversion/trustee-adult-conversion.service';
 
 /** The menu for children's accounts, and the frame of its pages. */
@@ -23,6 +23,20 @@ export class TrusteeAccountComponent {
       {
         name: 'SECURE.TRUSTEE_ADULT_CONVERSION.TITLE',
         address: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1,
+      },
+    ],
+    leaving: [
+      {
+        addresses: [RouteConstant.SECURE_ACC_OPEN_TRUSTEE],
+        when: isTouched,
+        question: 'SECURE.ACC_OPEN_TRUSTEE.LEAVE',
+      },
+      {
+        addresses: [
+          RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2,
+          RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.VALIDATION,
+        ],
+        question: 'SECURE.ACC_OPEN_TRUSTEE.LEAVE',
       },
     ],
   };

@@ -10,6 +10,7 @@ import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { submitOnce } from '@shared/submit-once';
 import { maskEmail, ringgit } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
 import { bankRequest } from './fpx-requests';
@@ -82,7 +83,7 @@ export class FpxConfirmComponent {
     pageTitle('SECURE.TRANSFER.FPX_TITLE_MOBILE');
   }
 
-  protected async proceed(): Promise<void> {
+  protected readonly proceed = submitOnce(async () => {
     const { bank } = this.choice;
     if (!bank || this.isPressed()) return;
     this.isPressed.set(true);
@@ -90,7 +91,7 @@ export class FpxConfirmComponent {
       bankRequest(this.payment, bank),
     );
     this.shared.navigate(INPUT + RouteConstant.SECURE_TRANSFER_FPX_SUBMIT);
-  }
+  });
 
   protected goBack(): void {
     this.fpx.backToInputPage = true;

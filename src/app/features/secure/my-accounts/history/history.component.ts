@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
 import {
   AccountTransactionHistoryReqModel,
   TransactionHistoryFormModel,
@@ -45,7 +45,6 @@ interface Found {
 export class HistoryComponent {
   private readonly accounts = inject(AccountsService);
   private readonly translate = inject(TranslateService);
-  private readonly newest = newestOnly();
 
   readonly accNo = input.required<string>();
   readonly choices = input<TransactionHistoryFormModel>();
@@ -76,32 +75,31 @@ export class HistoryComponent {
   protected readonly canOpen = computed(() => !isEveryStatus(this.found()?.request.status));
   protected readonly opened = signal<OpenedRecord | undefined>(undefined);
 
-  protected async validateTransactionHistory(): Promise<void> {
+  protected readonly validateTransactionHistory = submitOnce(async () => {
     const status = this.status()?.key;
     if (!status) return;
     const { period, from, to } = this.chosen;
     await this.searchTransactionHistory(
       historyRequest(this.accNo(), { status, period: period()?.key, from: from(), to: to() }),
     );
-  }
+  });
 
-  protected async viewTransactionHistoryDetails(
-    row: TransactionHistoryRowModel,
-    status: string,
-  ): Promise<void> {
-    this.opened.set(await this.newest(this.fetchRecord(row, status)));
-  }
+  protected readonly viewTransactionHistoryDetails = submitOnce(
+    async (row: TransactionHistoryRowModel, status: string) => {
+      this.opened.set(await this.fetchRecord(row, status));
+    },
+  );
 
   /** The list without the stopped payment is the only word that it was stopped. */
-  protected async showStopped({ request }: Found): Promise<void> {
+  protected readonly showStopped = submitOnce(async ({ request }: Found) => {
     this.opened.set(undefined);
     await this.searchTransactionHistory(request);
-  }
+  });
 
   private async searchTransactionHistory(
     request: AccountTransactionHistoryReqModel,
   ): Promise<void> {
-    const reply = await this.newest(this.accounts.getTransactionHistoryList(request));
+    const reply = await this.accounts.getTransactionHistoryList(request);
     this.found.set({ request, rows: reply.listTransactionHistory ?? [] });
   }
 

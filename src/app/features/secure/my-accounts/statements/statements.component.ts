@@ -4,7 +4,6 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LayerComponent } from '@shared/layer.component';
-import { newestOnly } from '@shared/newest';
 import { submitOnce } from '@shared/submit-once';
 import {
   AccountDetailsModel,
@@ -63,7 +62,6 @@ export class StatementsComponent implements OnInit {
   private readonly file = inject(FileService);
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
-  private readonly newest = newestOnly();
 
   readonly account = input.required<AccountDetailsModel>();
 
@@ -100,9 +98,9 @@ export class StatementsComponent implements OnInit {
     this.modal.showErrorPopup({ error: errorCode, error_description: errorMsg });
   });
 
-  protected async viewStatementDetails(month: StatementMonthModel): Promise<void> {
-    this.statement.set(await this.newest(this.accounts.getStatementDetails(this.request(month))));
-  }
+  protected readonly viewStatementDetails = submitOnce(async (month: StatementMonthModel) => {
+    this.statement.set(await this.accounts.getStatementDetails(this.request(month)));
+  });
 
   protected readonly downloadMiniStatement = submitOnce(async (month: StatementMonthModel) => {
     const { pdfInBase64 } = await this.accounts.downloadStatement(this.request(month));

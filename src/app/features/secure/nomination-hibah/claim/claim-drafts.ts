@@ -41,4 +41,12 @@ export class StatusCheck extends Lookup {
   nominationReqResModel: NominationReqResModel = {};
   /** That answer belongs to the claim that is shown. */
   readonly submitted = signal(false);
+
+  /** A number that was not looked up yet, or documents that were not handed in. */
+  holdsEntries(): boolean {
+    const isOpen = this.found()
+      ? this.nominationFileArray().some(Boolean) && !this.submitted()
+      : this.depositorIc;
+    return !!isOpen;
+  }
 }

@@ -26,7 +26,18 @@ export class ClaimMenuComponent {
     // The line at the top reads like "one step back", and would cost the user all his documents.
     leaving: [
       {
-        addresses: [this.kind.routes.input2, this.kind.routes.confirmation],
+        addresses: [
+          this.kind.routes.input1,
+          this.kind.routes.input2,
+          this.kind.routes.confirmation,
+        ],
+        when: () => !!this.service.draft.depositorIc,
+        question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_CLAIM',
+        left: () => this.service.initSession(),
+      },
+      {
+        addresses: [this.kind.routes.status],
+        when: () => this.service.statusCheck.holdsEntries(),
         question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_CLAIM',
         left: () => this.service.initSession(),
       },

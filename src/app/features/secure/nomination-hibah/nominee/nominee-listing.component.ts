@@ -3,8 +3,8 @@ import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
+import { submitOnce } from '@shared/submit-once';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
@@ -52,7 +52,6 @@ export class NomineeListingComponent implements OnInit {
   private readonly popups = inject(PopupsService);
   private readonly service = inject(NomineeService);
   private readonly shared = inject(SharedService);
-  private readonly newest = newestOnly();
 
   protected readonly nomineeForm = signal<NomineeFormModel>({});
   protected readonly choice: { selectedKxAcc?: NomineeAccount } = {};
@@ -70,9 +69,9 @@ export class NomineeListingComponent implements OnInit {
       void this.service.initNominee().then((form) => this.nomineeForm.set(form));
   }
 
-  protected async searchNominee({ accRelId }: NomineeAccount): Promise<void> {
+  protected readonly searchNominee = submitOnce(async ({ accRelId }: NomineeAccount) => {
     this.groups.set(undefined);
-    const reply = await this.newest(this.service.getNominee(accRelId));
+    const reply = await this.service.getNominee(accRelId);
     const status = reply.status?.status;
     this.heading.set(reply.nomineeTypeDesc);
     this.groups.set(groupNominees(reply));
@@ -81,5 +80,5 @@ export class NomineeListingComponent implements OnInit {
       this.searched.set(false);
       this.popups.showRefusal(reply.status);
     }
-  }
+  });
 }

@@ -3,6 +3,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { newestOnly } from '@shared/newest';
+import { submitOnce } from '@shared/submit-once';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, beforeTheChange, isChangeable, planOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
@@ -62,7 +63,7 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
     if (selectedTakafulRecord()?.refNo !== this.step.application().kxRefNo) hasDetails.set(false);
   }
 
-  protected async retrieveExistingUserDetail(): Promise<void> {
+  protected readonly retrieveExistingUserDetail = submitOnce(async () => {
     const entries = this.step.entries();
     const [account, plan] = [entries.selectedKxAcc(), entries.selectedTakafulRecord()];
     if (!account || !plan) return;
@@ -82,10 +83,10 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
     entries.beneIcNo.set(beneIcNo);
     entries.hasBeneficiary.set(true);
     entries.hasDetails.set(true);
-  }
+  });
 
-  protected async retrieveBeneficiaryInfo(): Promise<void> {
+  protected readonly retrieveBeneficiaryInfo = submitOnce(async () => {
     if (await this.step.retrieveBeneficiaryInfo(this.preProcessAcc))
       this.step.entries().isBeneChanged = true;
-  }
+  });
 }

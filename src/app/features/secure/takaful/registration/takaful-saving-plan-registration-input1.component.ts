@@ -4,6 +4,7 @@ import { BranchCategory } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { submitOnce } from '@shared/submit-once';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, guardianOf, officesIn, placeOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
@@ -48,7 +49,7 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
     void this.step.open(() => this.loadPlaces());
   }
 
-  protected async retrieveUserDetail(): Promise<void> {
+  protected readonly retrieveUserDetail = submitOnce(async () => {
     const { selectedKxAcc, hasDetails, beneIcNo } = this.step.entries();
     const [account, list] = [selectedKxAcc(), this.service.takafulInitModel()];
     if (!account) return;
@@ -58,17 +59,17 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
     if (!(await this.service.retrieveUserDetail(applicant))) return;
     beneIcNo.set(this.step.application().beneIcNo);
     hasDetails.set(true);
-  }
+  });
 
   protected forgetPlace(): void {
     const { selectedState, selectedBranch, selectedKXOffice } = this.step.entries();
     for (const choice of [selectedState, selectedBranch, selectedKXOffice]) choice.set(undefined);
   }
 
-  protected async retrieveBeneficiaryInfo(): Promise<void> {
+  protected readonly retrieveBeneficiaryInfo = submitOnce(async () => {
     if (await this.step.retrieveBeneficiaryInfo(''))
       this.step.entries().beneIcNo.set(this.step.application().beneIcNo);
-  }
+  });
 
   protected gotoInput2(): Promise<void> {
     const { entries, application } = this.step;

@@ -11,8 +11,8 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
-import { newestOnly } from '@shared/newest';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
+import { submitOnce } from '@shared/submit-once';
 import {
   GuardianModel,
   TEXTS,
@@ -34,7 +34,6 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
   `,
 })
 export class GuardiansSectionComponent implements OnInit {
-  private readonly newest = newestOnly();
   protected readonly service = inject(TrusteeAccountOpeningService);
 
   readonly form = input.required<TrusteeAccountOpeningModel>();
@@ -62,12 +61,12 @@ export class GuardiansSectionComponent implements OnInit {
     if (!isTicked) this.replaceGuardian2({});
   }
 
-  protected async getGuardian(): Promise<void> {
+  protected readonly getGuardian = submitOnce(async () => {
     const { nricNo } = this.guardian2();
-    const found = await this.newest(this.service.getGuardianByIC({ nricNo }));
+    const found = await this.service.getGuardianByIC({ nricNo });
     if (this.form().enableGuardian2)
       this.replaceGuardian2({ ...found, nricNo: found?.nricNo || nricNo });
-  }
+  });
 
   private replaceGuardian2(guardian: GuardianModel): void {
     const { titleList, relationList } = this.lists();
