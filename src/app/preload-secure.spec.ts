@@ -23,7 +23,14 @@ it('The secure screens are loaded ahead once a depositor is inside, whatever fai
   const pages = [lazy('broken'), lazy('hajj', [lazy('appeal', [])]), lazy('club', [])];
   TestBed.configureTestingModule({
     providers: [
-      provideRouter([{ path: '', children: [] }, ...pages], withPreloading(PreloadSecure)),
+      provideRouter(
+        [
+          { path: '', pathMatch: 'full', children: [] },
+          { path: 'public', children: [lazy('help', [])] },
+          ...pages,
+        ],
+        withPreloading(PreloadSecure),
+      ),
     ],
   });
   TestBed.inject(RouterPreloader).setUpPreloading();

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { PreloadingStrategy, Route } from '@angular/router';
+import { PreloadingStrategy, Route, Router, Routes } from '@angular/router';
 import { SessionService } from '@core/session/session.service';
-import { PublicModule } from '@features/public/public.module';
 import { EMPTY, Observable, catchError, concatMap, from } from 'rxjs';
 
 /** Safari has no word for an idle moment. */
@@ -10,16 +9,19 @@ const idle = (): Promise<unknown> =>
     'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 100),
   );
 
-const publicPages = PublicModule.routes.flatMap(({ children }) => children);
+const holds = (routes: Routes, wanted: Route): boolean =>
+  routes.some((route) => route === wanted || holds(route.children ?? [], wanted));
 
 /** Once a depositor is inside, the code of the secure screens comes in idle moments, one after the other. */
 @Injectable({ providedIn: 'root' })
 export class PreloadSecure implements PreloadingStrategy {
+  private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private turn: Promise<unknown> = Promise.resolve();
 
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    if (!this.session.isLogin() || publicPages.includes(route)) return EMPTY;
+    const publicArea = this.router.config.filter(({ path }) => path === 'public');
+    if (!this.session.isLogin() || holds(publicArea, route)) return EMPTY;
     this.turn = this.turn.then(idle);
     // What is still missing comes when it is opened.
     return from(this.turn).pipe(
