@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
+import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { TrxReqResModel } from '@core/tables/models';
+import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
@@ -39,6 +40,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class HajjServicesService {
   private readonly base = inject(BaseService);
+  private readonly shared = inject(SharedService);
 
   /** The user's own registration, and whether he has agreed to its terms. */
   hajjServicesRegisModel?: HajjServicesRegisModel = {};
@@ -84,6 +86,18 @@ export class HajjServicesService {
     this.damModel = undefined;
     this.damTncAccepted = false;
     this.isBackFromConfirm = false;
+  }
+
+  /** The status with the season's years. Where the dashboard got none, it is asked for again. */
+  async getSeason(): Promise<HajjStatusModel> {
+    if (!this.shared.hajjStatus().currHijriYear) {
+      const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
+        needs: ['currHijriYear'],
+      });
+      // Only the dashboard sends him to his profile; without it he would be left with "Log Out" alone.
+      this.shared.hajjStatus.set({ ...status, forceUpdateProfile: false });
+    }
+    return this.shared.hajjStatus();
   }
 
   getHajjInit(): Promise<HajjInitModel> {
