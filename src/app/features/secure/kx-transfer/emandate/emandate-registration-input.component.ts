@@ -86,17 +86,18 @@ export class EmandateRegistrationInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
+    const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.EMANDATE_REGISTRATION, MENU);
     void this.shared.validateDowntime(ServiceCode.EMANDATE_REGISTRATION);
-    await this.load();
+    await this.load(to);
   }
 
   /** The payer is the holder of the first own account, whichever list the user looks at. */
-  private async load(): Promise<void> {
+  private async load(favourite?: { accNumber?: string }): Promise<void> {
     const { icNumber, mobileNumber, trxTypeList } = await this.emandate.getUserInfor();
     this.trxTypeList = trxTypeList ?? [];
     this.payer.update(({ name }) => ({ name, icNumber, mobileNumber }));
-    void this.recipient.open(this.transfer.takeFavourite());
+    void this.recipient.open(favourite);
     const { creditingAccount } = await this.emandate.getCreditingAccountList(this.trxTypeList[0]);
     const name = creditingAccount?.ownAccount?.[0]?.toAccHolderName;
     this.payer.set({ name, icNumber, mobileNumber });
