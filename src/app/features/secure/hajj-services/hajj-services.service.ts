@@ -101,7 +101,9 @@ export class HajjServicesService {
   }
 
   getHajjInit(): Promise<HajjInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, {
+      needs: ['kxAccNo', 'idNo', 'accounts'],
+    });
   }
 
   downloadHajjMobilityPdf(): Promise<PdfReply> {
@@ -148,7 +150,7 @@ export class HajjServicesService {
   }
 
   getTrusteeList(): Promise<TrusteeListInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, { needs: ['trusteeAccountList'] });
   }
 
   getActiveTokenList(result: TrusteeHajjRegModel): Promise<TrusteeTokenReply> {
@@ -207,7 +209,9 @@ export class HajjServicesService {
 
   /** "A": all lists. "S": the states of a course type, by its label. "D": the districts of a state, by its key. */
   getHajjForm(k: 'A' | 'S' | 'D', v: string): Promise<HajjCourseFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v } });
+    // A state need have no districts.
+    const needs = { A: ['courseTypeList'], S: ['stateList'], D: [] }[k];
+    return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v }, needs });
   }
 
   retrieveHajjCourseList(search: HajjCourseSearchModel): Promise<HajjCourseListModel> {
@@ -225,7 +229,7 @@ export class HajjServicesService {
   }
 
   getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList'] });
   }
 
   validateHajjAppealFormInput(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
@@ -255,7 +259,7 @@ export class HajjServicesService {
   // Dam
 
   getDamInit(): Promise<DamInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList'] });
   }
 
   validateDamInput(dam: DamModel): Promise<DamModel> {

@@ -4,6 +4,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { A_LIST } from '@core/transport/reply';
 import { newestOnly } from '@shared/newest';
 import { ClaimDraft, StatusCheck } from './claim/claim-drafts';
 import { ClaimKind } from './claim/claim-kinds';
@@ -46,11 +47,11 @@ export class NominationHibahService {
   }
 
   retrieveNominationDisclaimer({ api }: ClaimKind): Promise<DisclaimerMessageModel[]> {
-    return this.base.get(api.disclaimer);
+    return this.base.get(api.disclaimer, { needs: A_LIST });
   }
 
   retrieveNomineeDetail({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.find, query);
+    return this.base.post(api.find, query, { needs: ['depositorName', 'nomineeName'] });
   }
 
   /** The reply takes the place of what was typed, so it must bring that back. */

@@ -84,7 +84,7 @@ export class TakafulService {
   }
 
   getTakafulInit(): Promise<TakafulInitModel> {
-    return this.base.get(this.addressOf('accounts'));
+    return this.base.get(this.addressOf('accounts'), { needs: ['accounts'] });
   }
 
   getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
@@ -92,7 +92,7 @@ export class TakafulService {
   }
 
   retrieveTakafulRecord(accNo?: string): Promise<TakafulRecordModel> {
-    return this.base.post(this.addressOf('plans'), { accNo });
+    return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList'] });
   }
 
   retrieveUserDetail(members: TakafulRegistrationModel): Promise<boolean> {
@@ -112,7 +112,7 @@ export class TakafulService {
   }
 
   getTakafulList(): Promise<TakafulQueryResultModel> {
-    return this.base.get(this.addressOf('types'));
+    return this.base.get(this.addressOf('types'), { needs: ['takafulList'] });
   }
 
   checkRegLimit(limit: TakafulLimitResultModel): Promise<unknown> {

@@ -48,15 +48,19 @@ export class EmandateService {
   }
 
   getBankList(): Promise<{ bankAccountList?: PayerBank[] }> {
-    return this.base.get(ApiConstant.EMANDATE_BANK_LIST);
+    return this.base.get(ApiConstant.EMANDATE_BANK_LIST, { needs: ['bankAccountList'] });
   }
 
   getUserInfor(): Promise<EmandateUserModel> {
-    return this.base.get(ApiConstant.EMANDATE_USER_INFOR);
+    return this.base.get(ApiConstant.EMANDATE_USER_INFOR, { needs: ['trxTypeList'] });
   }
 
   getCreditingAccountList(trxType: unknown): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.EMANDATE_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.EMANDATE_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   validateInputData(eMandate: EmandateReqRespModel): Promise<FpxReply> {
@@ -64,7 +68,7 @@ export class EmandateService {
   }
 
   getEmandateRecList(): Promise<EmandateMaintenanceListModel> {
-    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT);
+    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT, { needs: ['emandateDetails'] });
   }
 
   checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {

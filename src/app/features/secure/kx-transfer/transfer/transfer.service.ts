@@ -58,11 +58,17 @@ export class TransferService {
   }
 
   getDebitingAccountList(): Promise<DebitingListModel> {
-    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC);
+    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
+      needs: ['debitingAccountList', 'fundTransferTrxType'],
+    });
   }
 
   getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.TRANSFER_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.TRANSFER_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   validateFundTransfer(sendMoney: PayTransferModel): Promise<TransferValidationReply> {
