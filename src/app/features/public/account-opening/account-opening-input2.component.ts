@@ -78,11 +78,13 @@ export class AccountOpeningInput2Component implements OnInit {
     void this.loadLists();
   }
 
-  private async loadLists(): Promise<void> {
-    const lists = await this.service.getData();
+  /** Asks for what is not there yet. After a failure the grey Next does so again, or the entries were in vain. */
+  protected readonly loadLists = submitOnce(async () => {
+    if (this.branches()) return;
+    const lists = this.accSelectModel() ?? (await this.service.getData());
     this.accSelectModel.set(lists);
     this.branches.set(await this.service.getRegisteredBranch(lists.stateList));
-  }
+  });
 
   protected businessOwner(isOwner: boolean): void {
     this.flags.isBusinessOwner = isOwner;

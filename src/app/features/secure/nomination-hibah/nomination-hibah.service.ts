@@ -20,7 +20,9 @@ import {
 export class NominationHibahService {
   private readonly base = inject(BaseService);
   private readonly newest = newestOnly();
-  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[]>([]);
+  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[] | undefined>(
+    undefined,
+  );
 
   draft = new ClaimDraft();
   statusCheck = new StatusCheck();
@@ -32,10 +34,12 @@ export class NominationHibahService {
   initSession(): void {
     this.draft = new ClaimDraft();
     this.statusCheck = new StatusCheck();
-    this.disclaimerArrayModel.set([]);
+    this.disclaimerArrayModel.set(undefined);
   }
 
+  /** The first step asks for them; a later one does where they have not arrived. */
   async loadDisclaimers(kind: ClaimKind): Promise<void> {
+    if (this.disclaimerArrayModel()) return;
     this.disclaimerArrayModel.set(await this.newest(this.retrieveNominationDisclaimer(kind)));
   }
 
@@ -43,7 +47,7 @@ export class NominationHibahService {
   getDisclaimerMessageByCategoryID(
     category: DisclaimerCategory,
   ): DisclaimerMessageModel | undefined {
-    return this.disclaimerArrayModel()[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
+    return this.disclaimerArrayModel()?.[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
   }
 
   retrieveNominationDisclaimer({ api }: ClaimKind): Promise<DisclaimerMessageModel[]> {

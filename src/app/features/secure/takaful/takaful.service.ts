@@ -57,8 +57,8 @@ export class TakafulService {
 
   // What the first step got on opening; its Clear keeps these.
   readonly takafulInitModel = signal<TakafulInitModel>({});
-  readonly stateList = signal<readonly OptionModel[]>([]);
-  readonly branchMap = signal<BranchesByState>({});
+  readonly stateList = signal<readonly OptionModel[] | undefined>(undefined);
+  readonly branchMap = signal<BranchesByState | undefined>(undefined);
   tncContent?: string;
   hasAgreed = false;
 
@@ -70,6 +70,8 @@ export class TakafulService {
   initSession(transactionType?: TakafulTransactionType): void {
     this.clear(transactionType);
     this.takafulInitModel.set({});
+    this.stateList.set(undefined);
+    this.branchMap.set(undefined);
     this.tncContent = undefined;
     this.hasAgreed = false;
   }

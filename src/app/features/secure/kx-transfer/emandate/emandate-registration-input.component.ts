@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
@@ -62,10 +62,9 @@ export class EmandateRegistrationInputComponent implements OnInit {
 
   protected readonly payerRows = PAYER_ROWS;
   protected readonly fixedRows = FIXED_ROWS;
-  protected readonly banks = this.emandate.bankList.map(({ bankId, bankName }) => ({
-    key: bankId,
-    label: bankName,
-  }));
+  protected readonly banks = computed(() =>
+    this.emandate.bankList().map(({ bankId, bankName }) => ({ key: bankId, label: bankName })),
+  );
 
   protected readonly payer = signal<Payer>({});
   protected readonly entries: RegistrationEntries = { ...this.cameBackTo?.entries };
@@ -89,6 +88,8 @@ export class EmandateRegistrationInputComponent implements OnInit {
     const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.EMANDATE_REGISTRATION, MENU);
     void this.shared.validateDowntime(ServiceCode.EMANDATE_REGISTRATION);
+    // The menu may have failed to get them.
+    if (!this.emandate.bankList().length) void this.emandate.loadBankList();
     await this.load(to);
   }
 

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
@@ -25,7 +25,7 @@ export class EmandateService {
   private readonly base = inject(BaseService);
 
   /** The banks that a mandate may be given to, as the payments menu last loaded them. */
-  bankList: readonly PayerBank[] = [];
+  readonly bankList = signal<readonly PayerBank[]>([]);
   /** The validation of a registration. */
   eMandateReqResp?: FpxReply;
   emandateModel?: SelectedEmandateModel;
@@ -44,7 +44,7 @@ export class EmandateService {
   }
 
   async loadBankList(): Promise<void> {
-    this.bankList = (await this.getBankList()).bankAccountList ?? [];
+    this.bankList.set((await this.getBankList()).bankAccountList ?? []);
   }
 
   getBankList(): Promise<{ bankAccountList?: PayerBank[] }> {
