@@ -10,6 +10,9 @@ import {
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
+/** Milliseconds in which a second tap still belongs to the one that has opened the window. */
+const DOUBLE_TAP = 500;
+
 /**
  * A screen's own window over the page, which rests meanwhile. On a phone it fills the screen from below. A tap
  * beside it, the Back key and the cross ask for `closed`; the screen decides.
@@ -125,12 +128,14 @@ export class LayerComponent {
   /** The heading is somebody's words, shown as they stand. */
   readonly plain = input(false, { transform: booleanAttribute });
   readonly closed = output();
+  private openedAt = 0;
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   constructor() {
     effect(() => {
       const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
+      if (shown) this.openedAt = performance.now();
       // Once this redraw is done, the content is there and the focus has somewhere to go.
       queueMicrotask(() => {
         if (shown && !dialog.open) dialog.showModal();
@@ -141,6 +146,6 @@ export class LayerComponent {
 
   protected ask(event: Event): void {
     event.preventDefault();
-    this.closed.emit();
+    if (performance.now() - this.openedAt > DOUBLE_TAP) this.closed.emit();
   }
 }

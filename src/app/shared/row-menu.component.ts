@@ -9,8 +9,8 @@ export interface RowMenuEntry<R> {
 }
 
 /**
- * Three dots that open the menu of a record. A second tap, a tap elsewhere and the Back key close it: the browser
- * does that, tells screen readers and gives the focus back.
+ * Three dots that open the menu of a record. A later tap, a tap elsewhere and the Back key close it: the browser does
+ * that, tells screen readers and gives the focus back. The second half of a double tap does nothing.
  */
 @Component({
   selector: 'kx-row-menu',
@@ -21,6 +21,7 @@ export interface RowMenuEntry<R> {
       class="icon-button"
       [attr.aria-label]="'COMMON.LABEL.ACTIONS_FOR' | translate: [called()]"
       [popoverTargetElement]="menu"
+      (click)="$event.detail > 1 && $event.preventDefault()"
     >
       <kx-icon name="more" />
     </button>
