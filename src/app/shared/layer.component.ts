@@ -10,7 +10,7 @@ import {
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
-/** Milliseconds in which a second tap still belongs to the one that has opened the window. */
+/** Milliseconds in which a tap beside the window may be the second half of the one that has opened it. */
 const DOUBLE_TAP = 500;
 
 /**
@@ -23,7 +23,6 @@ const DOUBLE_TAP = 500;
   template: `
     <dialog
       #dialog
-      closedby="any"
       (cancel)="ask($event)"
       (close)="open() && closed.emit()"
       [attr.aria-label]="open() ? heading() : null"
@@ -128,14 +127,18 @@ export class LayerComponent {
   /** The heading is somebody's words, shown as they stand. */
   readonly plain = input(false, { transform: booleanAttribute });
   readonly closed = output();
-  private openedAt = 0;
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   constructor() {
-    effect(() => {
+    effect((changed) => {
       const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
-      if (shown) this.openedAt = performance.now();
+      if (shown) {
+        // Until then only the Back key and the cross close it.
+        dialog.setAttribute('closedby', 'closerequest');
+        const timer = setTimeout(() => dialog.setAttribute('closedby', 'any'), DOUBLE_TAP);
+        changed(() => clearTimeout(timer));
+      }
       // Once this redraw is done, the content is there and the focus has somewhere to go.
       queueMicrotask(() => {
         if (shown && !dialog.open) dialog.showModal();
@@ -146,6 +149,6 @@ export class LayerComponent {
 
   protected ask(event: Event): void {
     event.preventDefault();
-    if (performance.now() - this.openedAt > DOUBLE_TAP) this.closed.emit();
+    this.closed.emit();
   }
 }

@@ -21,7 +21,7 @@ export interface RowMenuEntry<R> {
       class="icon-button"
       [attr.aria-label]="'COMMON.LABEL.ACTIONS_FOR' | translate: [called()]"
       [popoverTargetElement]="menu"
-      (click)="$event.detail > 1 && $event.preventDefault()"
+      (click)="toggle($event)"
     >
       <kx-icon name="more" />
     </button>
@@ -83,4 +83,9 @@ export class RowMenuComponent<R> {
   readonly record = input.required<R>();
   /** The record's name, so that a screen reader tells the menus of a list apart. */
   readonly called = input.required<string>();
+
+  /** The browser opens or closes the menu, unless this is prevented. */
+  protected toggle(tap: UIEvent): void {
+    if (tap.detail > 1) tap.preventDefault();
+  }
 }
