@@ -22,7 +22,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { KEEP } from '@shared/form/patterns';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { maskMiddle } from '@shared/text/format';
+import { maskMiddle } from '@shared/text/mask-middle';
 import { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
 import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
