@@ -90,7 +90,7 @@ async function savePictures(page: Page, folder: string, name: string): Promise<v
       fullPage,
       scale: 'css',
       // In a picture of the whole page the main button would stand in the middle, over a field.
-      style: 'kx-form-foot * { position: static !important }',
+      style: '.foot { position: static !important }',
     });
   }
 }
