@@ -150,8 +150,11 @@ describe('An acknowledgement', () => {
   it('asks for the receipt with the record as it came', async () => {
     const { end, page } = await show(PAYMENT, new Submitted(order('S')));
     const share = vi.spyOn(TestBed.inject(FileService), 'sharePdf').mockResolvedValue();
-    page.querySelector('button')?.click();
-    page.querySelector('button')?.click();
+    const button = page.querySelector('button');
+    button?.dispatchEvent(new MouseEvent('click', { detail: 2 }));
+    expect(end.receipt.download).not.toHaveBeenCalled();
+    button?.click();
+    button?.click();
     await vi.waitFor(() => expect(share).toHaveBeenCalledWith('PDF', 'a.pdf'));
     expect(end.receipt.download.mock.calls).toEqual([[order('S')]]);
   });
