@@ -35,7 +35,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     await checkScreen(page, 'list');
   });
 
-  await test.step('an account opens alone, also when the one before answers late', async () => {
+  await test.step('an account opens alone, and stays closed when it answers late', async () => {
     let answer = () => {};
     const wait = new Promise<void>((resolve) => (answer = resolve));
     await page.route(`**/accounts/*${mine}*`, async (route) => {
@@ -47,11 +47,13 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     await details.getByRole('button', { name: 'Close' }).dispatchEvent('click');
     await expect(details).toBeHidden();
     await account(sarahs).dispatchEvent('click');
-    await expect(details).toContainText(`Sarah${sarahs}`);
-
     const late = page.waitForResponse(`**/accounts/*${mine}*`);
     answer();
     await late;
+    await expect(details).toBeHidden();
+
+    await account(sarahs).tap();
+    await expect(details).toContainText(`Sarah${sarahs}`);
     await checkScreen(page, 'details');
     await expect(details.getByRole('heading', { name: 'KX Trustee Account' })).toBeVisible();
     await expect(details).toContainText('MYR 1,499.90');

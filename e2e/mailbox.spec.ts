@@ -51,15 +51,17 @@ test('a message is read and deleted, and the icon counts what is left', async ({
     await opened.close();
   });
 
-  await test.step('beside the list, Delete waits for the message that it is to delete', async () => {
+  await test.step('beside the list, a message on its way keeps the others closed', async () => {
     await page.setViewportSize({ width: 1280, height: 800 });
     const late = await holdReply(page, '**/mailbox/102/messages');
     await row('Jangan kongsi').click();
     await late.asked;
     await expect(message).toBeHidden();
+    // A screen reader taps through the loader.
     await row('Penyata anda').dispatchEvent('click');
-    await expect(message).toContainText('Ringkasan Akaun');
     await late.arrive();
+    await expect(message).toContainText('TAC');
+    await row('Penyata anda').click();
     await expect(message).toContainText('Ringkasan Akaun');
     const [sent] = await Promise.all([
       page.waitForRequest('**/removeConversationTrx'),

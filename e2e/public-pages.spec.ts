@@ -66,7 +66,13 @@ test.describe('with a known position', () => {
     await page.unroute(service);
     await expect(page.getByText('Johor Bahru')).toBeVisible();
     await expect(page.getByRole('alert')).toBeHidden();
-    await expect(page.getByRole('paragraph').filter({ hasText: /^Zohor/ })).toContainText('13:10');
+    // Before noon it also stands above the list, as the next one.
+    await expect(
+      page
+        .getByRole('paragraph')
+        .filter({ hasText: /^Zohor/ })
+        .last(),
+    ).toContainText('13:10');
     await expect(page.getByAltText('Kiblat')).toBeHidden();
 
     await page.evaluate(() => localStorage.setItem('kx.heading', '90'));

@@ -10,6 +10,9 @@ import {
 import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from './icon.component';
 
+/** Milliseconds in which a tap beside the window may be the second half of the one that has opened it. */
+const DOUBLE_TAP = 500;
+
 /**
  * A screen's own window over the page, which rests meanwhile. On a phone it fills the screen from below. A tap
  * beside it, the Back key and the cross ask for `closed`; the screen decides.
@@ -20,7 +23,6 @@ import { IconComponent } from './icon.component';
   template: `
     <dialog
       #dialog
-      closedby="any"
       (cancel)="ask($event)"
       (close)="open() && closed.emit()"
       [attr.aria-label]="open() ? heading() : null"
@@ -128,9 +130,15 @@ export class LayerComponent {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   constructor() {
-    effect(() => {
+    effect((changed) => {
       const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
+      if (shown) {
+        // Until then only the Back key and the cross close it.
+        dialog.setAttribute('closedby', 'closerequest');
+        const timer = setTimeout(() => dialog.setAttribute('closedby', 'any'), DOUBLE_TAP);
+        changed(() => clearTimeout(timer));
+      }
       // Once this redraw is done, the content is there and the focus has somewhere to go.
       queueMicrotask(() => {
         if (shown && !dialog.open) dialog.showModal();

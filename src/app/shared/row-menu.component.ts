@@ -9,8 +9,8 @@ export interface RowMenuEntry<R> {
 }
 
 /**
- * Three dots that open the menu of a record. A second tap, a tap elsewhere and the Back key close it: the browser
- * does that, tells screen readers and gives the focus back.
+ * Three dots that open the menu of a record. A later tap, a tap elsewhere and the Back key close it: the browser does
+ * that, tells screen readers and gives the focus back. The second half of a double tap does nothing.
  */
 @Component({
   selector: 'kx-row-menu',
@@ -21,6 +21,7 @@ export interface RowMenuEntry<R> {
       class="icon-button"
       [attr.aria-label]="'COMMON.LABEL.ACTIONS_FOR' | translate: [called()]"
       [popoverTargetElement]="menu"
+      (click)="toggle($event)"
     >
       <kx-icon name="more" />
     </button>
@@ -82,4 +83,9 @@ export class RowMenuComponent<R> {
   readonly record = input.required<R>();
   /** The record's name, so that a screen reader tells the menus of a list apart. */
   readonly called = input.required<string>();
+
+  /** The browser opens or closes the menu, unless this is prevented. */
+  protected toggle(tap: UIEvent): void {
+    if (tap.detail > 1) tap.preventDefault();
+  }
 }

@@ -15,12 +15,15 @@ import { CommonModalService } from './common-modal.service';
     >
       @if (modal.popup(); as popup) {
         <div class="text" id="popup-text" tabindex="0" aria-live="polite">
-          @if (popup.title) {
-            <h2 [innerHTML]="popup.title"></h2>
-          }
           @if (popup.markup) {
+            @if (popup.title) {
+              <h2 [innerHTML]="popup.title"></h2>
+            }
             <div [innerHTML]="popup.body"></div>
           } @else {
+            @if (popup.title) {
+              <h2>{{ popup.title }}</h2>
+            }
             <div class="plain">{{ popup.body }}</div>
           }
         </div>

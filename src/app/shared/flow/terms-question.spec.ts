@@ -55,6 +55,16 @@ describe('The terms question', () => {
     expect([shown(), sent.length, answered.mock.calls]).toEqual([TERMS.content, 1, []]);
   });
 
+  it('waits until an open notice was read', async () => {
+    const { modal, shown } = await ask();
+    modal.showErrorPopup('Closed for maintenance');
+    await wait();
+    expect(shown()).toBe('Closed for maintenance');
+    modal.answer('primary');
+    await wait();
+    expect(shown()).toBe(TERMS.content);
+  });
+
   it('follows its notice', async () => {
     const { modal, sent, shown } = await ask({
       first: { text: 'About the plan', buttons: { primary: 'OK' } },

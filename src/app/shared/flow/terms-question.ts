@@ -14,9 +14,9 @@ export interface TermsSteps {
 }
 
 /**
- * Gives the function that loads terms and asks them; its answer is true for "Agree". Terms that another popup has
- * covered are asked again. They end with their screen, and then there is no answer. Call it where the component is
- * constructed.
+ * Gives the function that loads terms and asks them; its answer is true for "Agree". They wait until an open popup was
+ * read, and are asked again when another one has covered them. They end with their screen, and then there is no answer.
+ * Call it where the component is constructed.
  */
 export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promise<boolean> {
   const destroyRef = inject(DestroyRef);
@@ -46,7 +46,7 @@ export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promis
       const callback = { primary: answer(true), secondary: answer(false) };
       const question = { content, buttons, callback };
       unanswered.set(question);
-      modal.showConfirmPopup(question);
+      if (!modal.popupIsShown()) modal.showConfirmPopup(question);
     });
 
   return async (code, { first, arrived } = {}) => {

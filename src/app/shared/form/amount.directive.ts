@@ -1,21 +1,8 @@
-import {
-  Directive,
-  ElementRef,
-  booleanAttribute,
-  effect,
-  forwardRef,
-  inject,
-  input,
-  untracked,
-} from '@angular/core';
-import {
-  ControlValueAccessor,
-  NG_VALIDATORS,
-  NG_VALUE_ACCESSOR,
-  ValidationErrors,
-  Validator,
-} from '@angular/forms';
+import { Directive, booleanAttribute, effect, forwardRef, input, untracked } from '@angular/core';
+import { NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 import { decimals } from '../text/format';
+import { TypedText } from './typed-text';
+import { worksWithNgModel } from './value-accessor';
 
 /**
  * A typed amount in plain digits with a point, or nothing where its commas leave it in doubt. Before exactly three
@@ -35,19 +22,17 @@ function understood(text: string): string | undefined {
 @Directive({
   selector: 'input[kxAmount]',
   providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => AmountDirective), multi: true },
+    worksWithNgModel(() => AmountDirective),
     { provide: NG_VALIDATORS, useExisting: forwardRef(() => AmountDirective), multi: true },
   ],
   host: {
     inputmode: 'decimal',
     autocomplete: 'off',
     placeholder: '0.00',
-    '(input)': 'read()',
     '[attr.aria-required]': 'mandatory() || null',
-    '(blur)': 'leave()',
   },
 })
-export class AmountDirective implements ControlValueAccessor, Validator {
+export class AmountDirective extends TypedText<number | null> implements Validator {
   /** Digits before the decimal point. */
   readonly digits = input(9);
   /** Takes no further digits, instead of calling them a fault. */
@@ -58,12 +43,10 @@ export class AmountDirective implements ControlValueAccessor, Validator {
   /** In the place of `required`, which would call a box empty that holds an unreadable amount. */
   readonly mandatory = input(false, { transform: booleanAttribute });
 
-  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  private changed: (value: number | null) => void = () => undefined;
   private limitsChanged: () => void = () => undefined;
-  private touched: () => void = () => undefined;
 
   constructor() {
+    super();
     effect(() => {
       this.lowest();
       this.highest();
@@ -74,28 +57,16 @@ export class AmountDirective implements ControlValueAccessor, Validator {
     });
   }
 
-  writeValue(value: number | string | null | undefined): void {
-    this.field.value = decimals(value);
-  }
-
-  registerOnChange(changed: (value: number | null) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
+  override writeValue(value: number | string | null | undefined): void {
+    super.writeValue(decimals(value));
   }
 
   registerOnValidatorChange(changed: () => void): void {
     this.limitsChanged = changed;
   }
 
-  setDisabledState(disabled: boolean): void {
-    this.field.disabled = disabled;
-  }
-
   validate(): ValidationErrors | null {
-    const text = understood(this.field.value);
+    const text = understood(this.text);
     if (text === undefined) return { pattern: true };
     const amount = Number(text);
     const faults = {
@@ -107,24 +78,16 @@ export class AmountDirective implements ControlValueAccessor, Validator {
     return Object.keys(faults).length ? faults : null;
   }
 
-  protected read(): void {
-    const { value, selectionStart } = this.field;
-    const kept = this.keep(value);
-    // Writing back an unchanged text would send the caret to its end.
-    if (kept !== value) {
-      const caret = this.keep(value.slice(0, selectionStart ?? 0)).length;
-      this.field.value = kept;
-      this.field.setSelectionRange(caret, caret);
-    }
-    const text = understood(kept);
+  protected override tell(typed: string): void {
+    const text = understood(typed);
     this.changed(text ? Number(text) : null);
   }
 
   /** Shows the amount as it was understood. */
-  protected leave(): void {
-    const text = understood(this.field.value);
+  protected override leave(): void {
+    super.leave();
+    const text = understood(this.text);
     if (text !== undefined && !this.isTooLong(text)) this.writeValue(text && Number(text));
-    this.touched();
   }
 
   private isTooLong(text: string): boolean {
@@ -133,7 +96,7 @@ export class AmountDirective implements ControlValueAccessor, Validator {
   }
 
   /** Digits, commas and one point. Digits around a comma are never cut: that could change what it means. */
-  private keep(text: string): string {
+  protected override clean(text: string): string {
     const [whole, ...rest] = text.replace(/[^.,\d]/g, '').split('.');
     const fraction = rest.join('');
     const cuts = this.cut() && !text.includes(',');

@@ -35,7 +35,7 @@ async function show() {
       await form.redraw();
     }
   };
-  return { ...form, fill, texts: () => boxes.map(({ value }) => value) };
+  return { ...form, boxes, fill, texts: () => boxes.map(({ value }) => value) };
 }
 
 describe('The date boxes', () => {
@@ -66,6 +66,19 @@ describe('The date boxes', () => {
     screen.record.set({});
     await redraw();
     expect(texts()).toEqual(['', '', '']);
+  });
+
+  it('lead on from a full box, but not while a keyboard composes there', async () => {
+    const { screen, boxes, texts, fill } = await show();
+    await fill('05', '03', '2019');
+    boxes[0].focus();
+    boxes[0].dispatchEvent(new Event('compositionupdate'));
+    typeInto(boxes[0], '12');
+    boxes[0].dispatchEvent(new Event('compositionend'));
+    expect([document.activeElement, texts()]).toEqual([boxes[0], ['12', '03', '2019']]);
+    expect(screen.record()).toEqual({ date: '2019-03-12' });
+    typeInto(boxes[0], '13');
+    expect([document.activeElement, texts()]).toEqual([boxes[1], ['13', '', '2019']]);
   });
 
   it.each([

@@ -1,6 +1,5 @@
 import {
   Component,
-  ElementRef,
   booleanAttribute,
   computed,
   input,
@@ -59,9 +58,9 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             <span aria-hidden="true">/</span>
           }
           <input
-            #box
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
+            (valueChange)="read($index)"
             [attr.maxlength]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
@@ -69,7 +68,6 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [appRestrictInputTo]="digits"
             inputmode="numeric"
             autocomplete="off"
-            (input)="read($index)"
             (change)="wasLeft.set(true)"
           />
         }
@@ -127,18 +125,20 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   private readonly exists = computed(() => !!dateText(this.parts(), this.form()));
   protected override readonly ownMessages = computed(() => ({ noSuchDay: this.invalid() }));
   private readonly control = viewChild.required(ValueAccessor);
-  private readonly inputs = viewChildren<ElementRef<HTMLInputElement>>('box');
+  private readonly inputs = viewChildren(RestrictInputDirective);
 
   protected override shown(): unknown {
     return this.parts();
   }
 
   protected read(index: number): void {
-    const inputs = this.inputs().map(({ nativeElement }) => nativeElement);
-    const next = /^\d\d$/.test(inputs[index].value) ? inputs.at(index + 1) : undefined;
-    if (next) next.value = '';
-    this.control().set(inputs.map(({ value }) => value));
-    next?.focus();
+    const inputs = this.inputs();
+    const { text, isComposing } = inputs[index];
+    // A keyboard that composes would go on in the next box with what it has written into this one.
+    const next = !isComposing && /^\d\d$/.test(text) ? inputs.at(index + 1) : undefined;
+    next?.writeValue('');
+    this.control().set(inputs.map((input) => input.text));
+    next?.box.focus();
   }
 
   protected override store(parts: DateParts | null): void {

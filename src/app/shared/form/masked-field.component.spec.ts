@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { showForm } from '@testing/field';
+import { showForm, typeInto } from '@testing/field';
 import { FORM_KIT } from './form-kit';
 
 @Component({
@@ -77,5 +77,21 @@ describe('The masked field', () => {
       true,
       true,
     ]);
+  });
+
+  it('takes what a keyboard composes in the middle of a masked address, without the mask', async () => {
+    const { screen, box, redraw } = await showForm(PageComponent);
+    const email = box('Email');
+    email.setSelectionRange(4, 4);
+    email.dispatchEvent(new Event('compositionupdate', { bubbles: true }));
+    typeInto(email, 'am**si***ah@e****m', 6);
+    await redraw();
+    expect([email.value, screen.record().email]).toEqual(['am**si***ah@e****m', 'si']);
+    // He deletes one character more than he has written.
+    typeInto(email, 'am****ah@e****m', 3);
+    typeInto(email, 'am*siti***ah@e****m', 7);
+    expect(screen.record().email).toBe('siti');
+    email.dispatchEvent(new Event('compositionend'));
+    expect(email.value).toBe('siti');
   });
 });

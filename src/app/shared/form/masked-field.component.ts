@@ -1,6 +1,15 @@
-import { Component, booleanAttribute, computed, input, linkedSignal, model } from '@angular/core';
+import {
+  Component,
+  booleanAttribute,
+  computed,
+  input,
+  linkedSignal,
+  model,
+  viewChild,
+} from '@angular/core';
 import { mask, maskEmail } from '../text/format';
 import { JOINS_FORM } from './record-field';
+import { RestrictInputDirective } from './restrict-input.directive';
 import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
 
 /**
@@ -11,6 +20,7 @@ import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
   selector: 'kx-masked-field',
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
+  host: { '(compositionupdate)': 'compose()' },
   templateUrl: './text-field.component.html',
 })
 export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R> {
@@ -29,6 +39,11 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     computation: () => false,
   });
 
+  private readonly isMaskedEmail = computed(
+    () => this.isEmail() && !!this.value() && !this.edited() && !this.isEmptied(),
+  );
+  private readonly typed = viewChild.required(RestrictInputDirective);
+
   protected override shown(): unknown {
     const value = this.value() as string | null | undefined;
     if (this.edited()) return value;
@@ -37,18 +52,26 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
   }
 
   protected override write(text: string): void {
-    const box = this.model();
-    const isMasked = !!this.value() && !this.edited() && !this.isEmptied();
-    if (box?.dirty && this.isEmail() && isMasked) {
-      this.isEmptied.set(true);
-      // At once: the same key may be told twice, and what is left of the mask must never reach the record.
-      box.viewModel = '';
-      box.control.setValue('', { emitViewToModelChange: false });
-      if (!this.keepsRecord()) super.write('');
-      return;
-    }
-    if (box?.dirty) this.edited.set(true);
+    const isEdit = this.model()?.dirty;
+    if (isEdit && this.isMaskedEmail()) return this.empty();
+    if (isEdit) this.edited.set(true);
     else this.isEmptied.set(false);
     super.write(text);
+  }
+
+  /** A keyboard that composes keeps the mask in the box until its word ends: the word counts, and the mask does not. */
+  protected compose(): void {
+    if (!this.isMaskedEmail()) return;
+    this.typed().drop();
+    this.empty();
+  }
+
+  /** At once: the next key may come before the next redraw, and what is left of the mask must never reach the record. */
+  private empty(): void {
+    const box = this.model();
+    this.isEmptied.set(true);
+    if (box) box.viewModel = '';
+    box?.control.setValue('', { emitViewToModelChange: false });
+    if (!this.keepsRecord()) super.write('');
   }
 }

@@ -30,6 +30,21 @@ describe('A field that keeps only some characters', () => {
     expect([record.value, input.selectionStart]).toEqual(['ABCD', 3]);
   });
 
+  // Browsers tell the last text of a composition before its end, or after it.
+  it.each([
+    ['si:ti', 'si:ti'],
+    ['si:t', 'si:ti'],
+  ])('leaves a word alone while a keyboard composes it (%s, then %s)', async (typed, whole) => {
+    const { input, record } = await show(KEEP.name, 'capitals');
+    input.dispatchEvent(new Event('compositionupdate'));
+    typeInto(input, typed);
+    expect([input.value, record.value]).toEqual([typed, typed.replace(':', '').toUpperCase()]);
+    input.value = whole;
+    input.dispatchEvent(new Event('compositionend'));
+    if (whole !== typed) typeInto(input, whole);
+    expect([input.value, record.value]).toEqual(['SITI', 'SITI']);
+  });
+
   it.each([
     ['at the caret', '12', [1, 1], '', '8-8', '1882'],
     ['over what is selected', '1234', [1, 3], '', 'a99b', '1994'],

@@ -32,6 +32,11 @@ export const TEXT_FIELD_IMPORTS = [
   viewProviders: [JOINS_FORM],
   templateUrl: './text-field.component.html',
   styles: `
+    /* The text itself follows when the keyboard has ended its word. */
+    [autocapitalize='characters']:not(:placeholder-shown) {
+      text-transform: uppercase;
+    }
+
     /* The fifteen digits of an account stay in sight. */
     :host-context(.large-text) [inputmode='numeric'] {
       font-size: var(--text-small);

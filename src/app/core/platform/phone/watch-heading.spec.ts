@@ -38,6 +38,12 @@ describe('watchHeading', () => {
     expect(failures).toEqual([]);
   });
 
+  it('fails in a browser that has neither a compass nor a question for it', () => {
+    Reflect.deleteProperty(window, 'ondeviceorientationabsolute');
+    expect(watch).not.toThrow();
+    expect(failures).toHaveLength(1);
+  });
+
   it('fails once on a phone without a compass', () => {
     watch();
     turn(null);

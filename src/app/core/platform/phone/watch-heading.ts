@@ -5,7 +5,7 @@ interface CompassEvent extends DeviceOrientationEvent {
   webkitCompassHeading?: number;
 }
 interface GuardedSensor {
-  requestPermission(): Promise<'granted' | 'denied'>;
+  requestPermission?(): Promise<'granted' | 'denied'>;
 }
 
 /** The compass as the web view itself offers it, without a plug-in. */
@@ -24,8 +24,13 @@ export const watchHeading: Location['watchHeading'] = (reading, failure) => {
     heading = webkitCompassHeading ?? (alpha === null ? null : (360 - alpha) % 360);
     if (heading === null) fail('This phone has no compass.');
   };
+  // A desk's browser may lack the class, or the question.
+  const { DeviceOrientationEvent: sensor } = window as unknown as {
+    DeviceOrientationEvent?: GuardedSensor;
+  };
   const askOnIos = (): void => {
-    (DeviceOrientationEvent as unknown as GuardedSensor).requestPermission().then(
+    if (!sensor?.requestPermission) return fail('This browser has no compass.');
+    sensor.requestPermission().then(
       (answer) => {
         if (answer === 'granted') window.addEventListener('deviceorientation', note, { signal });
         else fail('The compass was refused.');

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model, signal } from '@angular/core
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Faults, faultTexts } from '@shared/form/fault-texts';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { RestrictInputDirective } from '@shared/form/restrict-input.directive';
+import { RestrictedText } from '@shared/form/typed-text';
 
 interface Limits {
   minLength: number;
@@ -24,16 +24,15 @@ export const fits = (text: string, limits: Limits): boolean =>
  */
 @Component({
   selector: 'kx-login-field',
-  imports: [LabelledComponent, RestrictInputDirective, TranslatePipe],
+  imports: [LabelledComponent, RestrictedText, TranslatePipe],
   template: `
     <kx-labelled [label]="label()" mark [lines]="lines()">
       <input
-        #field
         [id]="isPassword() ? 'password' : 'user-id'"
         [type]="isPassword() ? 'password' : 'text'"
         [name]="name()"
-        [value]="value()"
-        (input)="value.set(field.value); visited.set(true)"
+        [(value)]="value"
+        (input)="visited.set(true)"
         (blur)="visited.set(true)"
         [readOnly]="locked()"
         [maxLength]="limits().maxLength"

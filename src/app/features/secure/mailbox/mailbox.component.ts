@@ -70,7 +70,7 @@ export class MailboxComponent implements OnInit {
     await this.mailbox.updateReadflag({ conversationId });
     const message = await this.mailbox.getMailMessage(conversationId);
     if (this.isOpen(row)) this.opened.set({ row, message });
-    await this.loadList();
+    void this.loadList();
   });
 
   protected readonly delete = submitOnce(

@@ -1,0 +1,95 @@
+import {
+  bodySentTo,
+  choose,
+  logIn,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+  rosnah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+/** For each screen its boxes, what is written into them, and what they hold in the end. */
+const BOXES = {
+  form: [
+    ['Nama', 'siti o’neil #2', "SITI O'NEIL "],
+    ['No. Telefon', '012-3456789', '0123456789'],
+    ['Day', '05', '05'],
+    ['Month', '3.', '3'],
+    ['Year', '1961', '1961'],
+  ],
+  login: [['Username', 'aminah 88', 'aminah88']],
+  transfer: [
+    ['Crediting Account', rosnah.accounts[0].number, rosnah.accounts[0].number],
+    ['Amount', 'RM 1,250,50', '1250.50'],
+    ['Recipient Reference', 'Sewa: rumah', 'Sewa rumah'],
+  ],
+  profile: [
+    ['Handphone No.', '42', '01955542'],
+    ['Email', ' o’neil@kx.my', "o'neil@kx.my"],
+  ],
+} as const;
+
+test('a phone keyboard writes each word anew with every key, and it stands there once', async ({
+  page,
+}) => {
+  const keyboard = await page.context().newCDPSession(page);
+  const find = (name: string) =>
+    page.getByRole('textbox', { name: new RegExp(`^${name}`) }).first();
+  const compose = async (name: string, text: string) => {
+    await find(name).press('End');
+    for (let end = 1; end <= text.length; end++)
+      await keyboard.send('Input.imeSetComposition', {
+        text: text.slice(0, end),
+        selectionStart: end,
+        selectionEnd: end,
+      });
+  };
+  const fillIn = async (screen: keyof typeof BOXES) => {
+    for (const [name, text] of BOXES[screen]) {
+      await compose(name, text);
+      await keyboard.send('Input.insertText', { text });
+    }
+    for (const [name, , held] of BOXES[screen]) await expect(find(name)).toHaveValue(held);
+  };
+
+  await test.step('a visitor fills in a form', async () => {
+    await openInEnglish(page);
+    await press(page, 'eForms');
+    await press(page, 'Borang Penamaan & Borang Pengesahan Perhubungan Waris');
+    await fillIn('form');
+  });
+
+  await test.step('a depositor logs in', async () => {
+    await page.goto('/');
+    await fillIn('login');
+    await logIn(page);
+  });
+
+  await test.step('Enter sends the clean text, though the keyboard has not ended its word', async () => {
+    await openFromMenu(page, 'Fund Transfer');
+    await press(page, 'Transfer - KX to KX');
+    await expect(page.getByLabel('From Account')).toBeVisible();
+    await choose(page, 'To', 'Third Party KX Account');
+    await fillIn('transfer');
+    await compose('Recipient Reference', ': 5 #');
+    await expect(find('Recipient Reference')).toHaveValue('Sewa rumah: 5 #');
+    const sent = await bodySentTo(page, 'fund-transfer/f-sendMoney', () =>
+      page.keyboard.press('Enter'),
+    );
+    expect(sent).toMatchObject({
+      sendMoney: { amount: { amount: 1250.5 }, recipientReference: 'Sewa rumah 5 ' },
+    });
+    await expect(page.getByRole('heading', { name: 'Confirm Transfer' })).toBeVisible();
+  });
+
+  await test.step('what is written over a masked value counts, and the mask does not', async () => {
+    await openAddress(page, '/secure/my-profile');
+    await press(page, 'Update Particular');
+    await fillIn('profile');
+    await page.getByRole('radio', { name: /hereby agree/ }).check();
+    const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Next'));
+    expect(sent).toMatchObject({ email: "o'neil@kx.my", spouseHandphoneNo: '01955542' });
+  });
+});

@@ -1,0 +1,85 @@
+import { type Locator, type Page } from '@playwright/test';
+import { GRANDMOTHER, HIBAH, openClaims } from './support/claim-steps.ts';
+import {
+  box,
+  checkScreen,
+  logInInEnglish,
+  openFromMenu,
+  openFromProfile,
+  popup,
+  press,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+/** Pages with something to lose, each left another way. */
+const PAGES: {
+  name: string;
+  open: (page: Page) => Promise<void>;
+  entry: (page: Page) => Locator;
+  text: string;
+  question: string;
+  leave: (page: Page) => Promise<void>;
+}[] = [
+  {
+    name: 'particulars',
+    open: (page) => openFromProfile(page, 'Update Particular'),
+    entry: (page) => page.getByLabel('House Phone No.').first(),
+    text: '0312345678',
+    question: 'You have not completed your user profile update.',
+    leave: (page) => openFromMenu(page, 'Account Overview'),
+  },
+  {
+    name: "a child's account",
+    open: (page) => openFromMenu(page, 'Trustee Account', 'Opening Trustee Account'),
+    entry: (page) => box(page, 'Full Name (as per MyKid/MyKad)'),
+    text: 'Nur Alya',
+    question: "You have not completed your child's account opening.",
+    leave: (page) => page.getByRole('link', { name: 'Velmora' }).click(),
+  },
+  {
+    name: 'a claim',
+    open: (page) => openClaims(page, HIBAH, 'Claim Application'),
+    entry: (page) => page.getByRole('textbox', { name: /MyKad/ }),
+    text: GRANDMOTHER,
+    question: 'You have not submitted your claim.',
+    leave: (page) => openFromMenu(page, /^Mailbox/),
+  },
+  {
+    name: 'the status of a claim',
+    open: (page) => openClaims(page, HIBAH, 'Application Status Checking'),
+    entry: (page) => page.getByRole('textbox', { name: /MyKad/ }),
+    text: GRANDMOTHER,
+    question: 'You have not submitted your claim.',
+    leave: (page) => press(page, /^Back to/),
+  },
+];
+
+test('no way out drops entries without a question', async ({ page }) => {
+  await logInInEnglish(page);
+  for (const { name, open, entry, text, question, leave } of PAGES)
+    await test.step(name, async () => {
+      const isLeft = () => expect(entry(page)).toBeHidden();
+      await open(page);
+      await expect(entry(page)).toBeEditable();
+      await leave(page);
+      await isLeft();
+
+      await open(page);
+      await entry(page).fill(text);
+      await leave(page);
+      await expect(popup(page)).toContainText(question);
+      await press(page, 'No');
+      await expect(entry(page)).toHaveValue(text);
+      await leave(page);
+      await press(page, 'Yes');
+      await isLeft();
+    });
+
+  await test.step('the log-out asks nothing', async () => {
+    await PAGES[1].open(page);
+    await PAGES[1].entry(page).fill(PAGES[1].text);
+    await openFromMenu(page, 'Log Out');
+    await expect(page.getByRole('button', { name: 'Log In Again' })).toBeAttached();
+    await checkScreen(page, 'left');
+  });
+});
