@@ -220,9 +220,18 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
   });
 });
 
-test('an outcome that has nothing but its status still shows', async ({ page }) => {
+test('a failed list is asked for again, and an outcome with nothing but its status shows', async ({
+  page,
+}) => {
   await openInEnglish(page);
+  await page.route(
+    '**/accountopening/branch',
+    (route) => route.fulfill({ status: 400, json: { error_description: 'Not now.' } }),
+    { times: 1 },
+  );
   await passStep1(page);
+  await expectPopup(page, 'Not now.');
+  await button(page, 'Next').click({ force: true });
   await fillStep2(page);
   await press(page, 'Next');
   const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };

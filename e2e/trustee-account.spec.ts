@@ -54,6 +54,20 @@ test.describe('after a login by finger', () => {
     await press(page, 'Login');
   }
 
+  test('the first step outlives the login that Next asks for', async ({ page }) => {
+    await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
+    await page.route('**/trustee/step1', (route) => route.fulfill({ status: 403, json: {} }), {
+      times: 1,
+    });
+    await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+    await nameChild(page);
+    await press(page, 'Next');
+    await givePassword(page);
+    await expect(box(page, 'MyKid/MyKad No.')).toHaveValue(MYKID);
+    await press(page, 'Next');
+    await expect(page.getByLabel('Country of Birth')).toBeVisible();
+  });
+
   test('a review outlives the login that Confirm asks for', async ({ page }) => {
     await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
     await reviewChild(page);

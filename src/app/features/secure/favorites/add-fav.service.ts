@@ -28,7 +28,7 @@ export class AddFavService {
   }
 
   getAddFavTxnTypeList(): Promise<{ favTrxType?: OptionModel[] }> {
-    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST);
+    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST, { needs: ['favTrxType'] });
   }
 
   validateAddFav(request: AddFavoriteModel): Promise<AddFavoriteReply> {

@@ -4,6 +4,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { A_LIST } from '@core/transport/reply';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { newestOnly } from '@shared/newest';
@@ -115,6 +116,7 @@ export class KelabNobiService {
   getKelabNobiCityList(category: Category, state: string): Promise<{ cityList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_CITY, {
       params: { t: category ?? undefined, s: state },
+      needs: ['cityList'],
     });
   }
 
@@ -124,11 +126,12 @@ export class KelabNobiService {
   ): Promise<{ schoolList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_SCHOOL, {
       params: { t: category ?? undefined, p: city },
+      needs: ['schoolList'],
     });
   }
 
   getKelabNobiBranch(state: string): Promise<OptionModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_BRANCH, { params: { s: state } });
+    return this.base.get(ApiConstant.KELAB_NOBI_BRANCH, { params: { s: state }, needs: A_LIST });
   }
 
   getKelabNobiMembership(accRelId: string, accType: string): Promise<KelabNobiMembershipModel> {
@@ -142,15 +145,17 @@ export class KelabNobiService {
   }
 
   getKelabNobiState(): Promise<OptionModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_STATE);
+    return this.base.get(ApiConstant.KELAB_NOBI_STATE, { needs: A_LIST });
   }
 
   getKelabNobiDirectory(state: string): Promise<KelabNobiDirectoryModel> {
-    return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`);
+    return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`, {
+      needs: ['directories'],
+    });
   }
 
   getKelabNobiActivities(): Promise<KelabNobiActivityModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_ACTIVITY);
+    return this.base.get(ApiConstant.KELAB_NOBI_ACTIVITY, { needs: A_LIST });
   }
 
   downloadKelabNobiActivityPdf(address: string): Promise<Blob> {

@@ -41,11 +41,17 @@ export class FpxService {
   }
 
   getDebitingAccountList(): Promise<DebitingListModel> {
-    return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC);
+    return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {
+      needs: ['debitingAccountList', 'fundTransferTrxType'],
+    });
   }
 
   getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.FPX_TRANSFER_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.FPX_TRANSFER_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   /** Validates a payment. Without a bank the reply lists the banks; with one it has the message for the network. */

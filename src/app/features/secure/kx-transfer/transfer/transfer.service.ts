@@ -47,19 +47,28 @@ export class TransferService {
     this.selectedToAccountFromFav = undefined;
   }
 
-  /** The favourite that the user was sent with, once. */
-  takeFavourite(): { accNumber?: string } | undefined {
-    const favourite = this.selectedToAccountFromFav;
-    this.selectedToAccountFromFav = undefined;
-    return favourite;
+  /**
+   * The accounts that the user was sent with, once: asked before any call, so that a refusal leaves nothing behind
+   * for the next flow.
+   */
+  takePresets(): { from?: { accNumber?: string }; to?: { accNumber?: string } } {
+    const [from, to] = [this.selectedAccountFromAccountSummary, this.selectedToAccountFromFav];
+    this.selectedAccountFromAccountSummary = this.selectedToAccountFromFav = undefined;
+    return { from, to };
   }
 
   getDebitingAccountList(): Promise<DebitingListModel> {
-    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC);
+    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
+      needs: ['debitingAccountList', 'fundTransferTrxType'],
+    });
   }
 
   getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.TRANSFER_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.TRANSFER_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   validateFundTransfer(sendMoney: PayTransferModel): Promise<TransferValidationReply> {

@@ -39,7 +39,7 @@ export class TteappService {
   }
 
   initTteapp(): Promise<TteappInitModel> {
-    return this.base.get(ApiConstant.TTEAPP_INIT);
+    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts', 'bankList'] });
   }
 
   /** Validates the application. */

@@ -15,6 +15,8 @@ import {
 export class TrusteeAccountOpeningService {
   private readonly base = inject(BaseService);
 
+  /** What the first step holds, also while a step-up login stands between. */
+  identity: TrusteeAccountOpeningModel = {};
   /** The application as the server last returned it. Step 2 edits it in place, so it outlives a step-up login. */
   model?: TrusteeAccountOpeningModel;
   formSelectModel: TrusteeAccountOpeningSelectModel = {};
@@ -32,6 +34,7 @@ export class TrusteeAccountOpeningService {
   }
 
   initSession(): void {
+    this.identity = {};
     this.model = undefined;
     this.formSelectModel = {};
     this.isValidated = this.addTrusteeMailingAddress = this.isGuardian2PhoneNoChange = false;
