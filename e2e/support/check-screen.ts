@@ -170,6 +170,7 @@ function layoutFaults(): string[] {
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  if (document.querySelector('kx-nav .title:empty')) faults.push('the screen sends no pageTitle()');
   return faults;
 }
 

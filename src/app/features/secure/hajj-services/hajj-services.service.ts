@@ -36,12 +36,8 @@ import {
   TrusteeTokenReply,
 } from './trustee-registration/trustee-registration.records';
 
-/** The calls of the hajj area, and what one of its screens hands to the next. */
-@Injectable({ providedIn: 'root' })
-export class HajjServicesService {
-  private readonly base = inject(BaseService);
-  private readonly shared = inject(SharedService);
-
+/** What its screens hand to each other, with the first values. */
+class HajjFlows {
   /** The user's own registration, and whether he has agreed to its terms. */
   hajjServicesRegisModel?: HajjServicesRegisModel = {};
   tncAccepted = false;
@@ -63,8 +59,16 @@ export class HajjServicesService {
   damTncAccepted = false;
   /** The dam's input is opened by "Back": it shows the payment under way and asks no terms. */
   isBackFromConfirm = false;
+}
+
+/** The calls of the hajj area. */
+@Injectable({ providedIn: 'root' })
+export class HajjServicesService extends HajjFlows {
+  private readonly base = inject(BaseService);
+  private readonly shared = inject(SharedService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
@@ -74,18 +78,7 @@ export class HajjServicesService {
   }
 
   private initSession(): void {
-    this.hajjServicesRegisModel = {};
-    this.tncAccepted = false;
-    this.applicantList = [];
-    this.trusteeHajjRegModel = undefined;
-    this.trusteeHajjInputRes = undefined;
-    this.backPrevious = false;
-    this.hajjOfferModel = undefined;
-    this.hajjAppealInitFormModel = undefined;
-    this.hajjAppealFormModel = undefined;
-    this.damModel = undefined;
-    this.damTncAccepted = false;
-    this.isBackFromConfirm = false;
+    Object.assign(this, new HajjFlows());
   }
 
   /** The status with the season's years. Where the dashboard got none, it is asked for again. */

@@ -24,13 +24,8 @@ export type Stage = 'form' | 'validated' | 'submitted';
 
 type Category = KelabNobiRegModel['categoryCode'];
 
-/** The club's calls, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class KelabNobiService {
-  private readonly accounts = inject(AccountsService);
-  private readonly base = inject(BaseService);
-  private readonly newest = newestOnly();
-
+/** What its screens hand to each other, with the first values. */
+class ClubFlow {
   transactionType?: string;
   stage?: Stage;
   kelabNobiRegModel?: KelabNobiRegResponseModel;
@@ -38,18 +33,22 @@ export class KelabNobiService {
   /** The member's level, as it was validated. */
   nobiType?: string;
   kelabNobiActivityModel: KelabNobiActivityModel = {};
+}
+
+/** The club's calls. */
+@Injectable({ providedIn: 'root' })
+export class KelabNobiService extends ClubFlow {
+  private readonly accounts = inject(AccountsService);
+  private readonly base = inject(BaseService);
+  private readonly newest = newestOnly();
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.transactionType = undefined;
-    this.stage = undefined;
-    this.kelabNobiRegModel = undefined;
-    this.kelabNobiFormSelectModel = undefined;
-    this.nobiType = undefined;
-    this.kelabNobiActivityModel = {};
+    Object.assign(this, new ClubFlow());
   }
 
   /** The flow under way. */

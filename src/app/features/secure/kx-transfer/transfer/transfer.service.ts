@@ -13,11 +13,8 @@ import {
   TransferValidationReply,
 } from './transfer.records';
 
-/** The fund transfer's calls, and what its three screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class TransferService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class TransferFlow {
   /** The transfer under way. */
   transferModel?: PayTransferModel;
   validateTransferInputRes?: TransferValidationReply;
@@ -26,25 +23,26 @@ export class TransferService {
   selectedToType?: OptionModel;
   /** The input is opened by "Back": it shows the transfer under way instead of a new one. */
   isFTRoute = false;
-  transferEventTypeList: readonly OptionModel[] = [];
 
   /** An account with which another screen opens the transfer, to send from; the input takes it once. */
   selectedAccountFromAccountSummary?: { accNumber?: string };
   /** A favourite with which the favourites list opens the transfer, to send to; the input takes it once. */
   selectedToAccountFromFav?: { accNumber?: string };
+}
+
+/** The fund transfer's calls. */
+@Injectable({ providedIn: 'root' })
+export class TransferService extends TransferFlow {
+  private readonly base = inject(BaseService);
+  transferEventTypeList: readonly OptionModel[] = [];
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.transferModel = undefined;
-    this.validateTransferInputRes = undefined;
-    this.otpInfo = {};
-    this.selectedToType = undefined;
-    this.isFTRoute = false;
-    this.selectedAccountFromAccountSummary = undefined;
-    this.selectedToAccountFromFav = undefined;
+    Object.assign(this, new TransferFlow());
   }
 
   /**
