@@ -4,6 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
 
 /** The fund's thanks. */
 @Component({
@@ -20,6 +21,10 @@ import { FormFootComponent } from '@shared/form/form-foot.component';
 })
 export class CustomerFeedbackAcknowledgementComponent {
   private readonly shared = inject(SharedService);
+
+  constructor() {
+    pageTitle('SECURE.CUSTOMER_FEEDBACK.CUSTOMER_FEEDBACK_FORM');
+  }
 
   protected openDashboard(): void {
     this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
