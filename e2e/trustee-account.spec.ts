@@ -228,6 +228,10 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(rosnah.fullName)).toBeVisible();
     await checkScreen(page, 'conversion, outcome');
+    await page.emulateMedia({ media: 'print' });
+    await expect(page.getByRole('main').getByRole('button')).toHaveCount(0);
+    await expect(page.locator('kx-footer')).toBeHidden();
+    await page.emulateMedia({ media: null });
     expect(await fileBehind(page, 'Download')).toBe('ConversionToAdultReceipt.pdf');
     const { transactions } = (await standIn.facts()).depositors.rosnah;
     expect(transactions.filter(({ type }) => type === 's-conversion-to-adult')).toHaveLength(1);

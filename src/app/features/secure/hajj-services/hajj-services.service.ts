@@ -93,10 +93,9 @@ export class HajjServicesService extends HajjFlows {
     return this.shared.hajjStatus();
   }
 
-  getHajjInit(): Promise<HajjInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, {
-      needs: ['kxAccNo', 'idNo', 'accounts'],
-    });
+  /** Each screen reads another part of the reply. */
+  getHajjInit(part: keyof HajjInitModel): Promise<HajjInitModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, { needs: ['idNo', part] });
   }
 
   downloadHajjMobilityPdf(): Promise<PdfReply> {

@@ -104,7 +104,7 @@ export class TransferForm implements RecipientChoice {
       void this.checkAccess();
     }
 
-    const debiting = await this.transfer.getDebitingAccountList();
+    const debiting = await this.transfer.getDebitingAccountList('fundTransferTrxType');
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = debiting.transferEventTypeList ?? [];
     if (!this.cameBackTo) {

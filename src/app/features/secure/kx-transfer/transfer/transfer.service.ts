@@ -55,9 +55,10 @@ export class TransferService extends TransferFlow {
     return { from, to };
   }
 
-  getDebitingAccountList(): Promise<DebitingListModel> {
+  /** Other payments take the accounts from here, and no kinds of transfer. */
+  getDebitingAccountList(...kinds: 'fundTransferTrxType'[]): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
-      needs: ['debitingAccountList', 'fundTransferTrxType'],
+      needs: ['debitingAccountList', ...kinds],
     });
   }
 
