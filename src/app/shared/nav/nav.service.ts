@@ -72,6 +72,7 @@ export class NavService {
       if (ENDS.some((end) => event instanceof end)) {
         this.menuIsOpen.set(false);
         modal.showLoader(false);
+        modal.forgetActions();
         release?.();
       }
     });
