@@ -10,6 +10,7 @@ import {
   fileBehind,
   logIn,
   logInByFinger,
+  logInInEnglish,
   openFromMenu,
   press,
   stepUp,
@@ -119,6 +120,18 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
     details: /QuorvaldDana Pendidikan.*SadaqahTarikh Transaksi/,
     summary: /Sadaqah\s*Dana Pendidikan/,
   });
+});
+
+test('a donation that was given up does not come back', async ({ page }) => {
+  await logInInEnglish(page);
+  await enterSadaqah(page);
+  await page.route('**/sadaqah/init', (route) => route.abort(), { times: 1 });
+  await press(page, 'Back');
+  await press(page, 'OK');
+  await openFromMenu(page, 'Account Overview');
+  await openFromMenu(page, 'Sadaqah');
+  await expect(page.getByLabel('From Account')).toContainText('100200300400501');
+  await expect(page.getByLabel('Amount')).toHaveValue('');
 });
 
 test.describe('on a bound phone', () => {

@@ -2,7 +2,7 @@
  * Runs the checks, stops at the first failure and ends with the sum of all tests:
  *
  *   node tools/test.ts                  everything
- *   node tools/test.ts lint             lint and format alone
+ *   node tools/test.ts lint             lint, format and types alone
  *   node tools/test.ts unit             unit tests alone
  *   node tools/test.ts e2e [arguments]  browser tests alone; the arguments go to Playwright
  */
@@ -58,7 +58,11 @@ const serverTests = () =>
   );
 const appTests = () => step('Unit tests of the app', command('ng test'), 'vitest');
 const lint = () =>
-  Promise.all([step('Lint', command('eslint .')), step('Format', command('prettier --check .'))]);
+  Promise.all([
+    step('Lint', command('eslint .')),
+    step('Format', command('prettier --check .')),
+    step('Types of the tools', command('tsc -p tsconfig.node.json')),
+  ]);
 const developmentBuild = () => step('Development build', () => build('development', 'dist-dev'));
 const browserTests = (args: string[] = []) =>
   step('Browser tests', () => run('playwright', ['test', ...args]), 'playwright');
@@ -68,7 +72,6 @@ const runs: Record<string, (args: string[]) => Promise<unknown>> = {
     prepare();
     await Promise.all([
       lint(),
-      step('Types of the tools', command('tsc -p tsconfig.node.json')),
       serverTests(),
       appTests(),
       step('Production build', () => build('production', 'dist')),

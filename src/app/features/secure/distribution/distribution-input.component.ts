@@ -44,6 +44,7 @@ export class DistributionInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   private readonly form = viewChild.required(NgForm);
   private readonly refusal = viewChild.required(RefusalComponent);
+  private readonly isBack = this.service.backRedirection;
 
   protected readonly draft = signal(new DistributionDraft({}));
   protected readonly isLoaded = signal(false);
@@ -56,7 +57,8 @@ export class DistributionInputComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.DISTRIBUTION.TITLE');
-    if (!this.service.backRedirection && !isOpenedByStepUp()) this.service.initSession();
+    if (!this.isBack && !isOpenedByStepUp()) this.service.initSession();
+    this.service.backRedirection = false;
   }
 
   ngOnInit(): void {
@@ -66,12 +68,11 @@ export class DistributionInputComponent implements OnInit {
   private async loadInit(): Promise<void> {
     await this.shared.validateDowntime(ServiceCode.DISTRIBUTION);
     if (this.shared.isMobileNoEmpty()) return;
-    const { backRedirection, distributionValModel, draft: former } = this.service;
+    const { distributionValModel, draft: former } = this.service;
     const draft =
-      backRedirection && distributionValModel
+      this.isBack && distributionValModel
         ? new DistributionDraft(distributionValModel.result, former)
         : (former ?? new DistributionDraft(await this.service.init()));
-    this.service.backRedirection = false;
     this.service.draft = draft;
     this.draft.set(draft);
     this.isLoaded.set(true);

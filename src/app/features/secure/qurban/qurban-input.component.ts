@@ -38,6 +38,7 @@ export class QurbanInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   /** The order that a step-up login interrupted. Every other opening begins with an empty one. */
   private readonly interrupted = isOpenedByStepUp() ? this.service.sentOrder : undefined;
+  private readonly hasAgreed = this.service.checkTnc || !!this.interrupted;
 
   protected readonly qurbanInitModel = signal<QurbanInitModel | undefined>(undefined);
   protected readonly qurbanModel = signal<Partial<QurbanModel>>({ ...this.interrupted });
@@ -65,6 +66,7 @@ export class QurbanInputComponent implements OnInit {
     pageTitle(this.qurbanTitle);
     this.service.sentOrder = this.interrupted;
     this.service.qurbanModel = undefined;
+    this.service.checkTnc = false;
   }
 
   ngOnInit(): void {
@@ -79,9 +81,7 @@ export class QurbanInputComponent implements OnInit {
     this.qurbanInitModel.set(lists);
     this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));
 
-    const hasAgreed = this.service.checkTnc || !!this.interrupted;
-    this.service.checkTnc = false;
-    if (!hasAgreed && !(await this.askTerms('termsConditions.QURBAN')))
+    if (!this.hasAgreed && !(await this.askTerms('termsConditions.QURBAN')))
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   }
 

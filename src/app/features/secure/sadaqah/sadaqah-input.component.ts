@@ -42,6 +42,7 @@ export class SadaqahInputComponent implements OnInit {
   constructor() {
     pageTitle('SECURE.SADAQAH.TITLE');
     if (!this.service.isFTRoute && !isOpenedByStepUp()) this.service.initSession();
+    this.service.isFTRoute = false;
   }
 
   ngOnInit(): void {
@@ -59,7 +60,6 @@ export class SadaqahInputComponent implements OnInit {
       ...typed,
       ...this.service.sadaqahModel,
     }));
-    this.service.isFTRoute = false;
   }
 
   protected readonly next = submitOnce(async () => {
