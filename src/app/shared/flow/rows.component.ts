@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, InjectionToken, inject, input } from '@angular/core';
-import { TranslateService } from '@core/text/translate.service';
+import { TranslateService, breakable } from '@core/text/translate.service';
 import { emptyPlaceholder } from '../text/format';
 
 export type Shown = string | number | null | undefined;
@@ -131,7 +131,7 @@ export class RowsComponent<R> {
           .concat(read(() => value(record, text)))
           .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
           .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
-        const name = text(label);
+        const name = breakable(text(label));
         // The sanitizer is slow for sixty labels, and few have markup.
         const words =
           (plainLabel && read(() => plainLabel(record))) || (!/[<&]/.test(name) && name);

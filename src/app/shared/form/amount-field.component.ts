@@ -56,7 +56,7 @@ const TOO_LOW: Partial<Record<number, string>> = {
       font-weight: 600;
 
       input {
-        font-size: var(--text-title);
+        font-size: min(var(--text-title), 8vw);
       }
     }
   `,
