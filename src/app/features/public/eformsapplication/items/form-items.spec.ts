@@ -11,7 +11,7 @@ import { FormItemsComponent } from './form-items.component';
   imports: [FormFootComponent, FormItemsComponent, FormsModule],
   template: `
     <form>
-      <kx-form-items [items]="items()" [(record)]="record" />
+      <kx-form-items [items]="items()" [record]="record()" />
       <kx-form-foot />
     </form>
   `,
