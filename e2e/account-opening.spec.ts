@@ -178,7 +178,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
 
   await test.step('a double tap files once, and gives a receipt', async () => {
     await button(page, 'Confirm').dblclick();
-    await expect(outcome(page)).toContainText('within 30 days');
+    await expect(outcome(page)).toContainText(/Successful.*within 30 days/s);
     await expect(section(page, 'SECTION D')).toContainText("Ma'arof bin Daud");
     await checkScreen(page, 'opening, outcome');
     expect((await standIn.facts()).accountApplications).toMatchObject([
@@ -220,15 +220,24 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
   });
 });
 
-test('an outcome that has nothing but its status still shows', async ({ page }) => {
+test('a failed list is asked for again, and an outcome with nothing but its status shows', async ({
+  page,
+}) => {
   await openInEnglish(page);
+  await page.route(
+    '**/accountopening/branch',
+    (route) => route.fulfill({ status: 400, json: { error_description: 'Not now.' } }),
+    { times: 1 },
+  );
   await passStep1(page);
+  await expectPopup(page, 'Not now.');
+  await button(page, 'Next').click({ force: true });
   await fillStep2(page);
   await press(page, 'Next');
   const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };
   await page.route('**/acknowledgement', (route) => route.fulfill({ json: { transactionStatus } }));
   await press(page, 'Confirm');
-  await expect(outcome(page)).toContainText('was not successful');
+  await expect(outcome(page)).toContainText(/Failed.*was not successful/s);
   await expect(page.getByText('V9 Closed.')).toBeVisible();
   await expect(button(page, 'Download')).toHaveCount(0);
   await press(page, 'Back to Login page');

@@ -159,7 +159,8 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
         termConditions: true,
       },
     });
-    await expect(main.getByRole('alert')).toContainText('telah diterima');
+    await expect(main.getByRole('alert')).toContainText(/Berjaya.*telah diterima/s);
+    await expect(main.getByRole('button', { name: 'Muat Turun' })).toBeInViewport();
     await expect(main).toContainText(/520101\*{6}.*05\/03\/2024.*surat\.pdf.*tuntutan penama/s);
     await checkScreen(page, 'outcome');
     const { estates, depositors } = await standIn.facts();
@@ -237,7 +238,9 @@ test('a claim that is not accepted, in an answer without the claim', async ({ pa
   await logInInEnglish(page);
   await fillInHibah(page);
   await submit(page);
-  await expect(main.getByRole('alert')).toContainText('not successful. [E01] <b>Held</b>');
+  await expect(main.getByRole('alert')).toContainText(
+    /Failed.*not successful\. \[E01\] <b>Held<\/b>/s,
+  );
   await expect(main).toContainText(/E01 - <b>Held<\/b>.*Hajah Khadijah/s);
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0);
   await checkScreen(page, 'failed claim');

@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
+import { openHajj } from './support/hajj-steps.ts';
 import { openCalls } from './support/late-reply.ts';
 import {
   checkScreen,
   choose,
+  expectPopup,
   logIn,
+  logOutToLogin,
   openFromMenu,
   openInEnglish,
   popup,
@@ -74,6 +77,28 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await press(page, 'MENU');
   await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
   await checkScreen(page, 'menu of a forced update');
+});
+
+test('a hajj status that fails leaves the next depositor his menu, and his hajj screens their year', async ({
+  page,
+}) => {
+  await openInEnglish(page);
+  await logIn(page, salmah);
+  await expectPopup(page, 'Please update your profile');
+  await logOutToLogin(page);
+  await page.route(
+    '**/dashboard/hajj-status',
+    (route) => route.fulfill({ status: 400, json: { error_description: 'Not today.' } }),
+    { times: 1 },
+  );
+  await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
+  await logIn(page);
+  await expectPopup(page, 'Not today.');
+  await openHajj(page, 'Hajj Appeal');
+  await page.getByLabel('Check Hajj Appeal Status').check();
+  const asked = page.waitForResponse('**/appeal/check-status/*');
+  await press(page, 'Next');
+  expect((await asked).url()).toMatch(/1448$/);
 });
 
 test.describe('on a phone that may show messages', () => {

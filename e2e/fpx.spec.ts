@@ -71,6 +71,9 @@ test('a payment is approved at the bank and found in the balance and the history
       'Bank Murni (Di luar talian)',
     ]);
     await page.getByRole('option', { name: 'Bank Seri' }).click();
+    await expect(page.locator('kx-payment')).toHaveText(
+      /Daripada.*Bank Seri.*MYR 12,500\.50.*Kepada Akaun KX.*Aminah.*100200300400502/,
+    );
     expect(await bodySentTo(page, VALIDATE, () => press(page, 'Teruskan'))).toEqual({
       ...payment,
       refNo: expect.stringMatching(/^KX/),

@@ -1,4 +1,12 @@
-import { aminah, checkScreen, logIn, openFromMenu, press, rosnah } from './support/steps.ts';
+import {
+  aminah,
+  checkScreen,
+  logIn,
+  openFromMenu,
+  outcome,
+  press,
+  rosnah,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const summaryCall = '**/v1/common/logout-summary';
@@ -68,7 +76,7 @@ test('a log-out shows what was done, asks for an opinion and makes room for the 
   });
 });
 
-test('a log-out without a network promises nothing and lets nobody back in without a password', async ({
+test('a log-out without a network says so, and the phone forgets the login all the same', async ({
   page,
 }) => {
   await page.addInitScript(() => localStorage.setItem('kx.useridentifier', 'aminah88'));
@@ -77,24 +85,14 @@ test('a log-out without a network promises nothing and lets nobody back in witho
   await page.route(summaryCall, (route) => route.abort());
   await openFromMenu(page, 'Log Keluar');
   await press(page, 'OK');
-  await expect(page.getByText('Anda telah berjaya log keluar.')).toBeHidden();
+  await expect(outcome(page)).toContainText('Anda telah log keluar pada telefon ini.');
+  await expect(outcome(page)).toContainText('Sila log masuk semula kemudian');
   await checkScreen(page, 'without a network');
 
   await press(page, 'Log Masuk Semula');
-  await test.step('the login waits for the password of the same depositor', async () => {
-    await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
-    await press(page, 'Tidak');
-    await expect(page.getByLabel('ID Pengguna')).toBeVisible();
-  });
-  await test.step('the logo of a public page leads to the login', async () => {
-    await press(page, 'Solat');
-    await page.getByRole('link', { name: 'Velmora' }).click();
-    await expect(page.getByText('Selamat Datang, aminah88!')).toBeVisible();
-  });
-  await test.step('with the password she is inside again', async () => {
-    await press(page, 'Ya');
-    await page.getByLabel('Kata Laluan').fill('Harapan#88');
-    await press(page, 'Log Masuk');
-    await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+  await test.step('the login shows nobody her picture, and takes the next depositor', async () => {
+    await expect(page.getByLabel('ID Pengguna')).toBeEditable();
+    await logIn(page, rosnah);
+    await expect(page.getByText('Selamat Datang, Rosnah!')).toBeVisible();
   });
 });

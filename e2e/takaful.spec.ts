@@ -418,6 +418,23 @@ test.describe('after a login by finger', () => {
   });
 });
 
+test('branches that failed to come are asked for again', async ({ page }) => {
+  await page.route(
+    '**/registration/branch',
+    (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
+    { times: 1 },
+  );
+  await logInInEnglish(page);
+  await openFromMenu(page, 'KX Solvane', 'Registration');
+  // The failure and the notice cover each other in either order; both have an OK.
+  await page.addLocatorHandler(page.getByRole('dialog').getByText(/\[E1\]|RM28 a year/), () =>
+    press(page, 'OK'),
+  );
+  await page.getByRole('button', { name: 'Agree', exact: true }).click();
+  await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  await fillApplicant(page);
+});
+
 testUnansweredSubmit({
   name: 'a takaful registration',
   operation: 'PUT /registration/infaq-update',

@@ -54,6 +54,20 @@ test.describe('after a login by finger', () => {
     await press(page, 'Login');
   }
 
+  test('the first step outlives the login that Next asks for', async ({ page }) => {
+    await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
+    await page.route('**/trustee/step1', (route) => route.fulfill({ status: 403, json: {} }), {
+      times: 1,
+    });
+    await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+    await nameChild(page);
+    await press(page, 'Next');
+    await givePassword(page);
+    await expect(box(page, 'MyKid/MyKad No.')).toHaveValue(MYKID);
+    await press(page, 'Next');
+    await expect(page.getByLabel('Country of Birth')).toBeVisible();
+  });
+
   test('a review outlives the login that Confirm asks for', async ({ page }) => {
     await page.route('**/trustee/token', (route) => route.fulfill({ json: {} }));
     await reviewChild(page);
@@ -214,6 +228,10 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(rosnah.fullName)).toBeVisible();
     await checkScreen(page, 'conversion, outcome');
+    await page.emulateMedia({ media: 'print' });
+    await expect(page.getByRole('main').getByRole('button')).toHaveCount(0);
+    await expect(page.locator('kx-footer')).toBeHidden();
+    await page.emulateMedia({ media: null });
     expect(await fileBehind(page, 'Download')).toBe('ConversionToAdultReceipt.pdf');
     const { transactions } = (await standIn.facts()).depositors.rosnah;
     expect(transactions.filter(({ type }) => type === 's-conversion-to-adult')).toHaveLength(1);

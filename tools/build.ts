@@ -40,8 +40,8 @@ function overweight(output: string): string | undefined {
 }
 
 /**
- * Asks the browser to compile each script beside the page's thread while it arrives. Otherwise every function is
- * compiled when it first runs, and the user waits for that.
+ * An explicit compile hint: the browser compiles each script beside the page's thread while it arrives. Otherwise every
+ * function is compiled when it first runs, and the user waits for that.
  */
 function compileAhead(folder: string): void {
   for (const name of globSync('*.js', { cwd: join(root, folder) })) {

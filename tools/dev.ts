@@ -1,5 +1,5 @@
 /** Serves the app and builds it again whenever a file changes. */
-import { watch } from 'node:fs';
+import { utimesSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { prepare } from './build.ts';
 import { root } from './root.ts';
@@ -15,6 +15,11 @@ watch(join(root, 'src/i18n'), { recursive: true }, () => {
     // A file that is half written comes again a moment later.
     console.error((error as Error).message);
   }
+});
+
+// The server restarts with a change of a file that it has read. It has not read a new one.
+watch(join(root, 'stand-in/operations'), (event) => {
+  if (event === 'rename') utimesSync(join(root, 'stand-in/features.ts'), new Date(), new Date());
 });
 
 for (const [command, ...args] of [

@@ -2,6 +2,7 @@
  * Runs the checks, stops at the first failure and ends with the sum of all tests:
  *
  *   node tools/test.ts                  everything
+ *   node tools/test.ts lint             lint and format alone
  *   node tools/test.ts unit             unit tests alone
  *   node tools/test.ts e2e [arguments]  browser tests alone; the arguments go to Playwright
  */
@@ -56,6 +57,8 @@ const serverTests = () =>
     'node',
   );
 const appTests = () => step('Unit tests of the app', command('ng test'), 'vitest');
+const lint = () =>
+  Promise.all([step('Lint', command('eslint .')), step('Format', command('prettier --check .'))]);
 const developmentBuild = () => step('Development build', () => build('development', 'dist-dev'));
 const browserTests = (args: string[] = []) =>
   step('Browser tests', () => run('playwright', ['test', ...args]), 'playwright');
@@ -64,8 +67,7 @@ const runs: Record<string, (args: string[]) => Promise<unknown>> = {
   async all() {
     prepare();
     await Promise.all([
-      step('Lint', command('eslint .')),
-      step('Format', command('prettier --check .')),
+      lint(),
       step('Types of the tools', command('tsc -p tsconfig.node.json')),
       serverTests(),
       appTests(),
@@ -75,6 +77,11 @@ const runs: Record<string, (args: string[]) => Promise<unknown>> = {
       ensureBrowser(),
     ]);
     await browserTests();
+  },
+
+  async lint() {
+    prepare();
+    await lint();
   },
 
   async unit() {

@@ -90,7 +90,7 @@ async function savePictures(page: Page, folder: string, name: string): Promise<v
       fullPage,
       scale: 'css',
       // In a picture of the whole page the main button would stand in the middle, over a field.
-      style: 'kx-form-foot * { position: static !important }',
+      style: '.foot { position: static !important }',
     });
   }
 }
@@ -170,6 +170,7 @@ function layoutFaults(): string[] {
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
+  if (document.querySelector('kx-nav .title:empty')) faults.push('the screen sends no pageTitle()');
   return faults;
 }
 

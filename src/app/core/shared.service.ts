@@ -7,6 +7,7 @@ import { DowntimeLevel, ServiceCode } from './tables/codes';
 import { HajjStatusModel, OptionModel } from './tables/models';
 import { TranslateService } from './text/translate.service';
 import { BaseService, RequestOptions } from './transport/base.service';
+import { A_LIST } from './transport/reply';
 
 export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
 
@@ -56,6 +57,7 @@ export class SharedService {
   getUserOption(code: string, lang?: string): Promise<OptionModel[]> {
     return this.base.get(`${ApiConstant.USER_OPTIONS}/${encodeURIComponent(code)}`, {
       params: { lang },
+      needs: A_LIST,
     });
   }
 }

@@ -41,7 +41,7 @@ export class CommonModalService {
     () => (this.loading() || this.holds() > 0) && !this.popupIsShown(),
   );
 
-  private actions = 0;
+  private readonly actions = new Set<object>();
   private waiting: (() => void)[] = [];
 
   showErrorPopup(content: ErrorContent | null | undefined): void {
@@ -84,16 +84,21 @@ export class CommonModalService {
 
   /** Runs what a tap has asked for. The calls that it makes until its end hold the page. */
   async act<T>(run: () => T | Promise<T>): Promise<T> {
-    this.actions++;
+    this.actions.add(run);
     try {
       return await run();
     } finally {
-      this.actions--;
+      this.actions.delete(run);
     }
   }
 
   isActing(): boolean {
-    return this.actions > 0;
+    return this.actions.size > 0;
+  }
+
+  /** A move has ended. What was begun before it may wait for ever, for a question that went with its screen. */
+  forgetActions(): void {
+    this.actions.clear();
   }
 
   /** Keeps the loader up, whatever other calls end meanwhile, until the function that it gives is called. */

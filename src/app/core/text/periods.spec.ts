@@ -34,6 +34,7 @@ describe('categorize', () => {
       THIS_YEAR: ['2024-05-15T23:59', '2023-06-16T00:00'],
       A_LONG_TIME_AGO: ['2023-06-15T23:59'],
       UPCOMING: ['2024-06-16T00:00'],
+      WITHOUT_DATE: ['soon'],
     });
     expect(Object.keys(groups)).toEqual([
       'TODAY',
@@ -43,6 +44,7 @@ describe('categorize', () => {
       'THIS_YEAR',
       'A_LONG_TIME_AGO',
       'UPCOMING',
+      'WITHOUT_DATE',
     ]);
   });
 
@@ -51,9 +53,9 @@ describe('categorize', () => {
     expect(groups).toEqual({ THIS_MONTH: ['2023-03-04T00:00'], THIS_YEAR: ['2023-03-03T00:00'] });
   });
 
-  it('has no period for a record without a date', () => {
-    const dates = [null, undefined, '', 'TBC 1', '31/02/2024'];
-    expect(categorize(dates.map((date) => ({ date })))).toEqual([]);
+  it('keeps the records without a date', () => {
+    const items = [null, undefined, '', 'TBC 1', '31/02/2024'].map((date) => ({ date }));
+    expect(categorize(items)).toEqual([{ range: 'TABLES.WITHOUT_DATE', items }]);
   });
 
   it('has no group without a record', () => {

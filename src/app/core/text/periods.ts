@@ -14,11 +14,12 @@ const RANGES = [
   'THIS_YEAR',
   'A_LONG_TIME_AGO',
   'UPCOMING',
+  'WITHOUT_DATE',
 ] as const;
 
 /**
  * Sorts dated records into periods, by the calendar day of the phone.
- * Periods without a record are left out, and so are records without a date that can be read.
+ * Periods without a record are left out; records without a date that can be read stand last.
  */
 export function categorize<T extends { date?: string | number | Date | null }>(
   records: readonly T[],
@@ -39,10 +40,10 @@ export function categorize<T extends { date?: string | number | Date | null }>(
   const groups = RANGES.map((range): Period<T> => ({ range: `TABLES.${range}`, items: [] }));
   for (const record of records) {
     const date = readDate(record.date);
-    if (Number.isNaN(date.getTime())) continue;
     const on = midnight(date.getFullYear(), date.getMonth(), date.getDate());
-    const at = on > today ? RANGES.length - 1 : starts.findIndex((start) => on >= start);
-    groups[at].items.push(record);
+    const at = on > today ? RANGES.indexOf('UPCOMING') : starts.findIndex((start) => on >= start);
+    // For a date that can't be read nothing is found, and -1 is the last group.
+    groups.at(at)?.items.push(record);
   }
   return groups.filter((group) => group.items.length);
 }

@@ -4,6 +4,9 @@ import { FailureBody, RequestFailure, UNEXPECTED, isAccepted } from './request-f
 /** A server on the way has lost the answer, or has stopped waiting for it. */
 const GATEWAY_GAVE_UP = [502, 504];
 
+/** For `needs`: the reply is a list itself, which may be empty. */
+export const A_LIST = ['length'] as const;
+
 type Body = FailureBody & Record<string, unknown>;
 
 /** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */

@@ -33,7 +33,7 @@ const SERVICES: [Type<object>, string[]][] = [
   [QurbanService, ['qurbanTitle']],
   [SadaqahService, []],
   [CustomerFeedbackDraft, []],
-  [TakafulService, ['stateList', 'branchMap']],
+  [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],
 ];

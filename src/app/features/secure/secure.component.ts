@@ -7,7 +7,7 @@ import {
   inject,
   untracked,
 } from '@angular/core';
-import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
+import { Router, RouterOutlet } from '@angular/router';
 import { CommonModalService, Popup } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
@@ -17,7 +17,6 @@ import { TranslateService } from '@core/text/translate.service';
 import { FooterComponent } from '@shared/nav/footer.component';
 import { NavComponent } from '@shared/nav/nav.component';
 import { NavService } from '@shared/nav/nav.service';
-import { Preloader } from './preload';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */
 @Component({
@@ -56,7 +55,6 @@ export class SecureComponent implements OnInit {
       if (!this.session.isLogin() && !this.router.currentNavigation())
         untracked(() => this.shared.navigate(RouteConstant.PUBLIC_LOGIN));
     });
-    void inject(Preloader).preload(inject(ActivatedRoute).routeConfig?.children ?? []);
   }
 
   ngOnInit(): void {

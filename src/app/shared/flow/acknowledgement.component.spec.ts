@@ -4,7 +4,13 @@ import { provideRouter } from '@angular/router';
 import { FileService } from '@core/file.service';
 import { UserTransactionHistoryModel } from '@core/tables/models';
 import { NavService } from '../nav/nav.service';
-import { Acknowledgement, dateTimeRow, reasonRow, referenceRow } from './acknowledgement';
+import {
+  Acknowledgement,
+  balanceRow,
+  dateTimeRow,
+  reasonRow,
+  referenceRow,
+} from './acknowledgement';
 import { AcknowledgementComponent } from './acknowledgement.component';
 import { bracketedReason, successOrFailure } from './outcome';
 import { Row, RowsComponent } from './rows.component';
@@ -36,7 +42,12 @@ const PAYMENT: Acknowledgement<Order> = {
     amount: ({ info }) => info.amount,
     to: { label: 'To', lines: (_, text) => [text('Fund')] },
   },
-  rows: [dateTimeRow('Date'), referenceRow('Reference', ['success']), reasonRow('Reason')],
+  rows: [
+    dateTimeRow('Date'),
+    referenceRow('Reference', ['success']),
+    balanceRow('Left', ({ info }) => info.amount),
+    reasonRow('Reason'),
+  ],
 };
 
 const APPLICATION: Acknowledgement<Order> = {
@@ -79,12 +90,25 @@ describe('An acknowledgement', () => {
   }
 
   const DATE = '04/03/2026 05:06:07';
+  const REASON = 'E7 - <b>No</b>';
   it.each([
-    ['S', ['Paid'], 'success', [DATE, 'R1', 'Ali'], ['COMMON.BUTTON.DOWNLOAD', 'Again']],
+    [
+      'S',
+      ['Paid'],
+      'success',
+      [DATE, 'R1', '1,200.00', 'Ali'],
+      ['COMMON.BUTTON.DOWNLOAD', 'Again'],
+    ],
     ['P', ['Paying'], 'processing', [DATE, 'Ali'], ['Again']],
-    ['F', ['Not paid'], 'failed', [DATE, 'E7 - <b>No</b>', 'Ali'], ['Again']],
+    ['F', ['Not paid'], 'failed', [DATE, REASON, 'Ali'], ['Again']],
     ['I', ['Paid?', 'FLOW.MAYBE_PAID'], null, [DATE, 'Ali'], ['Again']],
-    [undefined, ['Paid?', 'FLOW.MAYBE_PAID'], null, ['Ali'], ['FLOW.TO_ACCOUNTS']],
+    [
+      undefined,
+      ['Paid?', 'FLOW.MAYBE_PAID'],
+      null,
+      [DATE, 'R1', REASON, 'Ali'],
+      ['FLOW.TO_ACCOUNTS'],
+    ],
   ])('tells a payment with the status %s', async (status, told, look, values, buttons) => {
     const { nav, read } = await show(PAYMENT, new Submitted(order(status)));
     expect(read('[role=alert] :is(h1, p)')).toEqual(told);
@@ -94,36 +118,43 @@ describe('An acknowledgement', () => {
   });
 
   it.each([
-    [APPLICATION, 'S', 'Filed for Ali'],
-    [APPLICATION, 'P', 'Sorry [E7] <b>No</b>'],
-    [APPLICATION, undefined, 'FLOW.MAYBE_CARRIED_OUT'],
-    [{ ...APPLICATION, messages: {} }, 'S', 'FLOW.OUTCOME.SUCCESS'],
+    [APPLICATION, 'S', ['SUCCESS', 'Filed for Ali']],
+    [APPLICATION, 'P', ['FAILED', 'Sorry [E7] <b>No</b>']],
+    [APPLICATION, undefined, ['UNKNOWN', 'FLOW.MAYBE_CARRIED_OUT']],
+    [{ ...APPLICATION, messages: {} }, 'S', ['SUCCESS']],
   ])(
-    'says the outcome in words under a title that never changes (%#)',
-    async (table, status, told) => {
+    'says in large words how it ended, under a title that names the topic (%#)',
+    async (table, status, [outcome, ...more]) => {
       const { nav, read } = await show(table, new Submitted(order(status)));
-      expect(read('[role=alert] :is(h1, p)')).toEqual(['Claim', told]);
-      expect(nav.look()).toBeNull();
+      expect(read('[role=alert] :is(h2, p)')).toEqual([`FLOW.OUTCOME.${outcome}`, ...more]);
+      expect([read('h1'), nav.navTitle(), nav.look()]).toEqual([['Claim'], 'Claim', null]);
     },
   );
 
-  it('believes no status in a record that was never answered', async () => {
+  it('believes no status in a record that was never answered, nor anything else in it', async () => {
     const { read } = await show(PAYMENT, new Submitted(order('S'), false));
-    expect([read('h1'), read('button')]).toEqual([['Paid?'], ['FLOW.TO_ACCOUNTS']]);
+    expect([read('h1'), read('dd'), read('button')]).toEqual([
+      ['Paid?'],
+      ['Ali'],
+      ['FLOW.TO_ACCOUNTS'],
+    ]);
   });
 
   it('shows what a reply has, and the payment as it was confirmed', async () => {
     const reply = { ...order('S'), info: null } as unknown as Order;
     const { read } = await show(PAYMENT, new Submitted(reply, true, { info: INFO }));
     expect(read('kx-payment p')).toEqual(['From', '1001', 'MYR 1,200.00', 'To', 'Fund']);
-    expect(read('dd')).toEqual([DATE, 'R1', '']);
+    expect(read('dd')).toEqual([DATE, 'R1', '', '']);
   });
 
   it('asks for the receipt with the record as it came', async () => {
     const { end, page } = await show(PAYMENT, new Submitted(order('S')));
     const share = vi.spyOn(TestBed.inject(FileService), 'sharePdf').mockResolvedValue();
-    page.querySelector('button')?.click();
-    page.querySelector('button')?.click();
+    const button = page.querySelector('button');
+    button?.dispatchEvent(new MouseEvent('click', { detail: 2 }));
+    expect(end.receipt.download).not.toHaveBeenCalled();
+    button?.click();
+    button?.click();
     await vi.waitFor(() => expect(share).toHaveBeenCalledWith('PDF', 'a.pdf'));
     expect(end.receipt.download.mock.calls).toEqual([[order('S')]]);
   });

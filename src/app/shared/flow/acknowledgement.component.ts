@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
 import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { TransactionStatusModel } from '@core/tables/models';
@@ -8,7 +8,7 @@ import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { submitOnce } from '../submit-once';
 import { Acknowledgement, Receipt } from './acknowledgement';
-import { outcomeOf } from './outcome';
+import { outcomeOf, outcomeWords } from './outcome';
 import { OutcomeComponent } from './outcome.component';
 import { PaymentComponent } from './payment.component';
 import { READ, Row, RowsComponent } from './rows.component';
@@ -24,8 +24,9 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
 }
 
 /**
- * The last screen of a flow: the outcome, the payment, what the server answered, then its own content and the
- * receipt. Buttons in its content stand beside "Download". No table in it can break, not one in its content either.
+ * The last screen of a flow: the outcome, the payment, what the server answered, then its own content, and at the foot
+ * of the window the receipt. Buttons in its content stand beside it. No table in it can break, not one in its content
+ * either.
  */
 @Component({
   selector: 'kx-acknowledgement',
@@ -34,7 +35,10 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
   host: { class: 'page' },
   template: `
     @let ending = submitted();
-    <kx-outcome [outcome]="outcome()" [heading]="title() | translate">
+    @if (topic(); as topic) {
+      <h1 [innerHTML]="topic | translate"></h1>
+    }
+    <kx-outcome [outcome]="outcome()" [words]="words()" [isHeading]="!topic()">
       @if (message(); as message) {
         @let text = message | translate;
         <p [class.list]="text.includes('<br>1. ')">
@@ -52,7 +56,7 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
     }
     <kx-rows class="card" [rows]="rows()" [record]="ending.record" />
     <ng-content />
-    <div class="buttons">
+    <div class="foot buttons">
       @let receipt = offered();
       @if (receipt && !receipt.isMain) {
         <button type="button" class="secondary" (click)="download(receipt)">
@@ -77,10 +81,6 @@ function readWhatIsThere<T>(reading: () => T): T | undefined {
     /* Numbered lines can't be read when they are centred. */
     .list {
       text-align: start;
-    }
-
-    .buttons:empty {
-      display: none;
     }
   `,
 })
@@ -112,25 +112,21 @@ export class AcknowledgementComponent<R> {
     return status ? (this.table().outcome ?? outcomeOf)(status) : 'unknown';
   });
 
-  private readonly word = computed(() => `FLOW.OUTCOME.${this.outcome().toUpperCase()}`);
-
-  protected readonly title = computed(() => {
-    const { title, titles } = this.table();
-    return titles?.[this.outcome()] ?? title ?? this.word();
-  });
+  /** Words of the flow's own for its outcome. */
+  protected readonly words = computed(() => this.table().titles?.[this.outcome()]);
+  /** The page's heading, unless the flow's own words are. */
+  protected readonly topic = computed(() => (this.words() ? undefined : this.table().title));
 
   protected readonly message = computed(() => {
-    const { messages, payment, title } = this.table();
+    const { messages, payment } = this.table();
     const outcome = this.outcome();
     const message = messages?.[outcome];
     const own =
       typeof message === 'function'
         ? readWhatIsThere(() => message(this.submitted().record))
         : message;
-    if (own) return own;
-    if (outcome === 'unknown') return payment ? 'FLOW.MAYBE_PAID' : 'FLOW.MAYBE_CARRIED_OUT';
-    // Colour alone must not tell the outcome.
-    return this.title() === title ? this.word() : undefined;
+    if (own || outcome !== 'unknown') return own;
+    return payment ? 'FLOW.MAYBE_PAID' : 'FLOW.MAYBE_CARRIED_OUT';
   });
 
   protected readonly reason = computed(() => {
@@ -138,10 +134,16 @@ export class AcknowledgementComponent<R> {
     return this.outcome() === 'failed' ? this.table().reason?.(errorCode, errorMsg) : undefined;
   });
 
+  /** Without a status the user has his case looked up, so whatever has arrived shows. */
   protected readonly rows = computed((): Row<R>[] =>
-    this.table()
-      .rows.filter(({ on }) => this.hasStatus() && (on?.includes(this.outcome()) ?? true))
-      .map((row) => ({ ...row, value: (record) => row.value(record, this.result()) })),
+    this.table().rows.map(({ on, needsStatus, ...row }) => {
+      const value = (record: R) => row.value(record, this.result());
+      const when = this.hasStatus()
+        ? () => on?.includes(this.outcome()) ?? true
+        : (record: R) =>
+            this.submitted().isAnswered && !needsStatus && [value(record)].flat().some(Boolean);
+      return { ...row, value, when };
+    }),
   );
 
   protected readonly offered = computed(() => {
@@ -150,11 +152,19 @@ export class AcknowledgementComponent<R> {
   });
 
   constructor() {
-    pageTitle(this.title);
+    pageTitle(() => this.words() ?? this.topic() ?? outcomeWords(this.outcome()));
     effect(() => {
       const outcome = this.outcome();
       if (this.table().colorsBar && outcome !== 'unknown') this.nav.look.set(outcome);
     });
+    // The last screen had its button in the same place: the second half of a double tap is not meant for these.
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
+      'click',
+      (tap) => {
+        if (tap.detail > 1) tap.stopPropagation();
+      },
+      { capture: true },
+    );
   }
 
   protected readonly download = submitOnce(async ({ download, fileName }: Receipt<R>) => {

@@ -11,6 +11,8 @@ export interface ResultRow<R> extends Pick<Row<R>, 'label' | 'as' | 'dash'> {
   value: (record: R, result: TransactionStatusModel) => Shown | readonly Shown[];
   /** The outcomes that have this row; without it, all. */
   on?: readonly Outcome[];
+  /** Not shown without a status: what the account held before could pass for what is left. */
+  needsStatus?: boolean;
 }
 
 /** How a flow tells its end. Texts are dictionary keys and may hold markup. */
@@ -19,8 +21,9 @@ export interface Acknowledgement<R> {
   result: (record: R) => (TransactionStatusModel & UserTransactionHistoryModel) | null | undefined;
   /** For a flow that reads a status otherwise than `outcomeOf`. */
   outcome?: (status: string) => Outcome;
-  /** Heading and title of the page, where `titles` has none for the outcome. */
+  /** The topic: heading and title of the page. */
   title?: string;
+  /** The flow's own words for its outcomes, which then are the page's title too. */
   titles?: Partial<Record<Outcome, string>>;
   /** The sentence under the heading. */
   messages?: Partial<Record<Outcome, string | ((record: R) => string)>>;
@@ -62,8 +65,13 @@ export const reasonRow = (label: string, joint?: string): ResultRow<unknown> => 
 });
 
 /** What a payment has left in the account. */
-export const balanceRow = <R>(label: string, balance: (record: R) => Shown): ResultRow<R> => ({
+export const balanceRow = <R>(
+  label: string,
+  balance: (record: R) => Shown,
+  on: readonly Outcome[] = ['success'],
+): ResultRow<R> => ({
   label,
   value: (record) => amountText(balance(record)),
-  on: ['success'],
+  on,
+  needsStatus: true,
 });

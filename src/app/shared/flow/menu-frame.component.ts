@@ -129,11 +129,7 @@ export class MenuFrameComponent implements OnInit {
   );
 
   constructor() {
-    pageTitle(() => {
-      // Back at the menu, the bar would keep the title of the page that was left.
-      this.isMenu();
-      return this.frame().title;
-    });
+    pageTitle(() => this.frame().title);
     const ask = (move: () => void) => this.askToLeave(move);
     this.nav.leaveQuestions.add(ask);
     inject(DestroyRef).onDestroy(() => {

@@ -1,7 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { TranslatePipe } from '@core/text/translate.service';
 import { IconComponent } from '../icon.component';
 import { IconName } from '../icons';
-import { Outcome } from './outcome';
+import { Outcome, outcomeWords } from './outcome';
 
 const ICONS: Readonly<Record<Outcome, IconName>> = {
   success: 'success',
@@ -13,11 +14,16 @@ const ICONS: Readonly<Record<Outcome, IconName>> = {
 /** The head of an acknowledgement: how it ended, in colour, with a picture and in words, which are announced. */
 @Component({
   selector: 'kx-outcome',
-  imports: [IconComponent],
+  imports: [IconComponent, TranslatePipe],
   host: { role: 'alert', '[class]': 'outcome()' },
   template: `
     <kx-icon [name]="icon()" />
-    <h1 class="always" [innerHTML]="heading()"></h1>
+    @let text = words() ?? usualWords() | translate;
+    @if (isHeading()) {
+      <h1 class="always" [innerHTML]="text"></h1>
+    } @else {
+      <h2 [innerHTML]="text"></h2>
+    }
     <ng-content />
   `,
   styles: `
@@ -38,14 +44,19 @@ const ICONS: Readonly<Record<Outcome, IconName>> = {
       font-size: 2rem;
     }
 
-    h1 {
+    :is(h1, h2) {
       color: var(--tone);
+      font-size: var(--text-title);
+      line-height: 1.25;
     }
   `,
 })
 export class OutcomeComponent {
   readonly outcome = input.required<Outcome>();
-  /** May hold markup. */
-  readonly heading = input.required<string>();
+  /** Dictionary key, where it has words of its own. */
+  readonly words = input<string>();
+  /** The page has no other heading. Without this its own names the topic. */
+  readonly isHeading = input(false, { transform: booleanAttribute });
   protected readonly icon = computed(() => ICONS[this.outcome()]);
+  protected readonly usualWords = computed(() => outcomeWords(this.outcome()));
 }

@@ -11,6 +11,9 @@ const OUTCOMES: Readonly<Record<string, Outcome>> = {
 /** How a transaction ended, by its status. */
 export const outcomeOf = (status = ''): Outcome => OUTCOMES[status] ?? 'unknown';
 
+/** Dictionary key of an outcome in words. */
+export const outcomeWords = (outcome: Outcome): string => `FLOW.OUTCOME.${outcome.toUpperCase()}`;
+
 /** For flows in which every status but success is a failure, "processing" too. */
 export const successOrFailure = (status: string): Outcome =>
   outcomeOf(status) === 'success' ? 'success' : 'failed';

@@ -131,11 +131,8 @@ export class RowsComponent<R> {
           .concat(read(() => value(record, text)))
           .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
           .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
-        const name = breakable(text(label));
-        // The sanitizer is slow for sixty labels, and few have markup.
-        const words =
-          (plainLabel && read(() => plainLabel(record))) || (!/[<&]/.test(name) && name);
-        return { label: name, words, isMarkup: !!as, values };
+        const words = plainLabel && read(() => plainLabel(record));
+        return { label: breakable(text(label)), words, isMarkup: !!as, values };
       });
   }
 }

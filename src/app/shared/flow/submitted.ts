@@ -1,6 +1,9 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
+import { onNewLogin } from '@core/session/on-new-login';
+import { SessionService } from '@core/session/session.service';
 import { needsRecord } from './needs-record';
-import { openingInfo } from './step-up';
+import { isOpenedByStepUp, openingInfo } from './step-up';
 
 /** How a final submit ended. It travels with the move to the acknowledgement, so no service has to keep it. */
 export class Submitted<R> {
@@ -13,9 +16,30 @@ export class Submitted<R> {
   ) {}
 }
 
+/** Keeps it only while the step-up login that the receipt asks for stands between. */
+@Injectable({ providedIn: 'root' })
+class InterruptedAcknowledgement {
+  submit?: unknown;
+
+  constructor() {
+    onNewLogin(() => (this.submit = undefined));
+  }
+}
+
+const openedWith = (): unknown =>
+  isOpenedByStepUp() ? inject(InterruptedAcknowledgement).submit : openingInfo();
+
 /** What the acknowledgement was opened with. Ask while the screen is being constructed. */
-export const submitted = <R>(): Submitted<R> => openingInfo() as Submitted<R>;
+export function submitted<R>(): Submitted<R> {
+  const interrupted = inject(InterruptedAcknowledgement);
+  const session = inject(SessionService);
+  const submit = openedWith() as Submitted<R>;
+  inject(DestroyRef).onDestroy(() => {
+    interrupted.submit = session.authRequiredLocation.authLocation && submit;
+  });
+  return submit;
+}
 
 /** An acknowledgement opens only straight after its submit; else the flow's first screen does. */
 export const needsSubmit = (firstScreen: string): CanActivateFn =>
-  needsRecord(() => openingInfo() instanceof Submitted, firstScreen);
+  needsRecord(() => openedWith() instanceof Submitted, firstScreen);

@@ -28,7 +28,7 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
         {{ quiet() | translate }}
       </button>
     }
-    <div #bar class="bar">
+    <div #bar class="foot buttons">
       <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ label() | translate }}
       </button>
@@ -42,31 +42,6 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
     .link {
       align-self: center;
       padding-inline: var(--space-4);
-    }
-
-    .bar {
-      position: sticky;
-      bottom: 0;
-      z-index: 1;
-      display: grid;
-      /* Over the page's margins, and no wider however large the text is set. */
-      margin: calc(-1 * var(--space-3)) -8px 0;
-      padding: 10px 8px calc(10px + env(safe-area-inset-bottom));
-      background: var(--paper);
-    }
-
-    @media (width >= 768px) {
-      .bar {
-        grid-template-columns: minmax(0, 22rem);
-        justify-content: center;
-      }
-    }
-
-    /* What the keyboard leaves of the window belongs to the field. */
-    @media (height < 480px), print {
-      .bar {
-        position: static;
-      }
     }
   `,
   host: { '(document:input)': 'uncover($event.target)' },

@@ -5,19 +5,7 @@ const names = (...args: Parameters<typeof menuItems>) =>
     ({ name, suffix = '' }) => name.replace('NAV.SIDEBAR_ITEMS.', '') + suffix,
   );
 
-const SECURE = [
-  'DASHBOARD',
-  'MY_ACCOUNTS',
-  'TRANSFER',
-  'HAJJ_SERVICES',
-  'TAKAFUL',
-  'NOMINATION_HIBAH_SERVICES',
-  'TRUSTEE_ACCOUNT',
-  'QURBAN',
-  'SADAQAH',
-  'DISTRIBUTION',
-  'KELAB_NOBI',
-];
+const SECURE = names('/secure/dashboard', true, {});
 const MUST_UPDATE = { forceUpdateProfile: true };
 
 it.each([

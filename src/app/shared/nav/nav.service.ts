@@ -39,9 +39,9 @@ const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkippe
 /** What screens tell the bar at the top and the menu at the side. */
 @Injectable({ providedIn: 'root' })
 export class NavService {
-  /** Title of the page; may hold markup. Screens send it with `pageTitle`. */
+  /** Title of the page; may hold markup. Screens send it with `pageTitle`, anew after each move. */
   readonly navTitle = signal('');
-  /** Each move takes the look of the page before away; a page sends its own from `ngOnInit`, which comes later. */
+  /** A page with a look of its own sets it in `ngOnInit`: set earlier, the end of the move takes it away again. */
   readonly look = signal<NavLook | null>(null);
   /** The mailbox's reply with the number of unread messages. */
   readonly countModel = signal<{ unreadCount?: number } | undefined>(undefined);
@@ -64,6 +64,7 @@ export class NavService {
       }
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;
+        this.navTitle.set('');
         this.look.set(publicLook(address));
         this.address.set(address);
         session.appendLog(`[URL Route][${id}][${address}]`);
@@ -71,6 +72,7 @@ export class NavService {
       if (ENDS.some((end) => event instanceof end)) {
         this.menuIsOpen.set(false);
         modal.showLoader(false);
+        modal.forgetActions();
         release?.();
       }
     });

@@ -9,5 +9,9 @@ import { NavService } from './nav.service';
 export function pageTitle(key: string | (() => string)): void {
   const nav = inject(NavService);
   const translate = inject(TranslateService);
-  effect(() => nav.navTitle.set(translate.text(typeof key === 'string' ? key : key())));
+  effect(() => {
+    // Each move empties the title. Of a frame and its page the page sends its own last.
+    nav.address();
+    nav.navTitle.set(translate.text(typeof key === 'string' ? key : key()));
+  });
 }

@@ -1,5 +1,6 @@
 import {
   amountText,
+  codeText,
   decimals,
   emptyPlaceholder,
   mask,
@@ -97,4 +98,14 @@ it.each<[string, (value: Value) => string, [Value, string][]]>([
   ],
 ])('%s', (_, write, cases) => {
   expect(cases.map(([value]) => [value, write(value)])).toEqual(cases);
+});
+
+it.each([
+  ['ACT', 'Active'],
+  ['DOR', 'DOR'],
+  ['', ''],
+  [undefined, undefined],
+])('the code %s reads %s', (code, shown) => {
+  const text = (key: string) => (key === 'STATUS.ACT' ? 'Active' : key);
+  expect(codeText(text, 'STATUS', code)).toBe(shown);
 });

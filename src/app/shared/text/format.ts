@@ -51,6 +51,17 @@ export function maskEmail(value: Shown): string {
   return domain === undefined ? hidden : `${hidden}@${domain.slice(0, 1)}****${domain.slice(-1)}`;
 }
 
+/** The text of a code in a group of the dictionary. A code that has none stands for itself. */
+export function codeText(
+  text: (key: string) => string,
+  group: string,
+  code: string | undefined,
+): string | undefined {
+  const key = `${group}.${code}`;
+  const found = text(key);
+  return code && found !== key ? found : code;
+}
+
 /** Line breaks of a plain text as markup. */
 export const replaceLineSpacing = (text: string): string =>
   text.includes('\r\n')

@@ -1,4 +1,4 @@
-import { chosenOptions, draftOf, validationBody } from './account-opening-form';
+import { chosenOptions, draftOf, flagsOf, validationBody } from './account-opening-form';
 import { AccountOpeningModel, OpeningFlags } from './account-opening.records';
 
 const onWire = (draft: AccountOpeningModel, flags: OpeningFlags = {}): unknown =>
@@ -83,4 +83,10 @@ it('brings his choices back, but for the branch, also where the reply has only t
   const sent = { gender: 'P', genderDesc: 'Female', registeredBranch: '0601', name: 'siti' };
   const draft = draftOf({ genderDesc: 'Female', name: 'SITI' }, chosenOptions(sent));
   expect(draft).toMatchObject({ gender: 'P', name: 'SITI', registeredBranch: undefined });
+});
+
+it('shows the parts that follow from the codes which the server sends with the first step', () => {
+  const draft = draftOf({ gender: 'L', maritalStatus: '01', employmentSector: '05' }, undefined);
+  expect(draft).toMatchObject({ relationship: '13', relationshipDesc: 'ISTERI' });
+  expect(flagsOf(draft)).toEqual({ isMarried: true, isUnemployed: true, isBusinessOwner: false });
 });

@@ -2,7 +2,12 @@ import { ParticularsTransactionType } from '@core/tables/codes';
 import { setOption } from '@shared/form/options';
 import { asMailingAddress } from '@shared/particulars/application';
 import { totalIncome } from '@shared/particulars/income-sources';
-import { Declaration } from '@shared/particulars/particulars-rules';
+import {
+  Declaration,
+  isMarried,
+  isUnemployed,
+  spouseRelationship,
+} from '@shared/particulars/particulars-rules';
 import {
   AccountOpeningModel,
   AccountOpeningOptionModel,
@@ -38,6 +43,23 @@ export const INCOME_SOURCES = [
   },
 ] as const;
 
+/** An applicant chooses his gender as a letter. */
+const GENDERS: Partial<Record<string, string>> = { L: 'LELAKI', P: 'PEREMPUAN' };
+
+export const populateRelationship = (record: AccountOpeningModel): void =>
+  setOption(
+    record,
+    'relationship',
+    spouseRelationship(GENDERS[record.gender ?? ''], record.maritalStatus),
+  );
+
+/** The parts of step 2 that follow from what the server knows of him already. */
+export const flagsOf = (record: AccountOpeningModel): OpeningFlags => ({
+  isMarried: isMarried(record.maritalStatus),
+  isUnemployed: isUnemployed(record.employmentSector),
+  isBusinessOwner: !!record.owner,
+});
+
 /** The record that step 2 edits: the server's, with what he chose before. The branch is chosen anew. */
 export function draftOf(
   model: AccountOpeningModel | undefined,
@@ -45,6 +67,7 @@ export function draftOf(
 ): AccountOpeningModel {
   const draft = { ...model, ...chosen, totalAnnualEstimationAmount: null };
   setOption(draft, 'registeredBranch', undefined);
+  if (!draft.relationship) populateRelationship(draft);
   return draft;
 }
 

@@ -16,7 +16,13 @@ import { taxCountries } from '@shared/particulars/particulars-rules';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { submitOnce } from '@shared/submit-once';
-import { INCOME_SOURCES, chosenOptions, draftOf, validationBody } from './account-opening-form';
+import {
+  INCOME_SOURCES,
+  chosenOptions,
+  draftOf,
+  flagsOf,
+  validationBody,
+} from './account-opening-form';
 import { TAX_ANSWERS } from './account-opening-rows';
 import { AccountOpeningSelectModel, OpeningFlags, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -54,7 +60,10 @@ export class AccountOpeningInput2Component implements OnInit {
   ] as const;
 
   protected readonly accModel = draftOf(this.service.model, this.service.answers?.accOptionModel);
-  protected readonly flags: OpeningFlags = { ...this.service.answers?.flags };
+  protected readonly flags: OpeningFlags = {
+    ...flagsOf(this.accModel),
+    ...this.service.answers?.flags,
+  };
   /** The company's fields are open until he says here that he has none. */
   protected readonly enableSectionC = signal(true);
   protected readonly accSelectModel = signal<AccountOpeningSelectModel | undefined>(undefined);
@@ -69,11 +78,13 @@ export class AccountOpeningInput2Component implements OnInit {
     void this.loadLists();
   }
 
-  private async loadLists(): Promise<void> {
-    const lists = await this.service.getData();
+  /** Asks for what is not there yet. After a failure the grey Next does so again, or the entries were in vain. */
+  protected readonly loadLists = submitOnce(async () => {
+    if (this.branches()) return;
+    const lists = this.accSelectModel() ?? (await this.service.getData());
     this.accSelectModel.set(lists);
     this.branches.set(await this.service.getRegisteredBranch(lists.stateList));
-  }
+  });
 
   protected businessOwner(isOwner: boolean): void {
     this.flags.isBusinessOwner = isOwner;

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { BranchesByState } from '@core/tables/models';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { setOption } from '@shared/form/options';
 import { asMailingAddress } from '@shared/particulars/application';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
-import { isMarried, spouseRelationship } from '@shared/particulars/particulars-rules';
+import { isMarried } from '@shared/particulars/particulars-rules';
+import { populateRelationship } from './account-opening-form';
 import { IDENTITY_ROWS } from './account-opening-rows';
 import {
   AccountOpeningModel,
@@ -13,9 +13,6 @@ import {
   OpeningFlags,
   TEXTS,
 } from './account-opening.records';
-
-/** An applicant chooses his gender as a letter. */
-const GENDERS: Partial<Record<string, string>> = { L: 'LELAKI', P: 'PEREMPUAN' };
 
 /** Section A: who he is, where he is reached, and at which branch he wants his account. */
 @Component({
@@ -33,6 +30,7 @@ export class ApplicantSectionComponent {
 
   protected readonly texts = TEXTS;
   protected readonly identityRows = IDENTITY_ROWS;
+  protected readonly populateRelationship = populateRelationship;
 
   protected enableMailingAddress(isSame: boolean): void {
     if (!isSame) Object.assign(this.record(), asMailingAddress({}));
@@ -40,12 +38,6 @@ export class ApplicantSectionComponent {
 
   protected checkMaritalStatus(): void {
     this.flags().isMarried = isMarried(this.record().maritalStatus);
-    this.populateRelationship();
-  }
-
-  protected populateRelationship(): void {
-    const record = this.record();
-    const spouse = spouseRelationship(GENDERS[record.gender ?? ''], record.maritalStatus);
-    setOption(record, 'relationship', spouse);
+    populateRelationship(this.record());
   }
 }

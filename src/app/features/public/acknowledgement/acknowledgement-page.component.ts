@@ -15,13 +15,12 @@ import { FpxResult, resultOf } from './fpx-results';
 @Component({
   selector: 'kx-acknowledgement-page',
   imports: [AcknowledgementComponent, PoweredByComponent, RowsComponent],
-  host: { class: 'page' },
   template: `
     @if (shown(); as result) {
       <kx-acknowledgement [table]="result.table" [submitted]="result.info" [receipt]="receipt">
         <kx-rows class="card" [rows]="result.details" [record]="result.info.record" />
+        <kx-powered-by />
       </kx-acknowledgement>
-      <kx-powered-by />
     }
   `,
 })

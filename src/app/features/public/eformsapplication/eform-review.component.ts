@@ -23,14 +23,12 @@ import { FilledItemsComponent } from './items/filled-items.component';
     TranslatePipe,
   ],
   template: `
-    @let title = 'PUBLIC.EFORMS_APPLICATION.' + form.id | translate;
     <div class="page">
+      <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>
       @if (isConfirmed) {
-        <kx-outcome outcome="success" [heading]="title">
+        <kx-outcome outcome="success" words="PUBLIC.EFORMS_APPLICATION.COMPLETED">
           <p [innerHTML]="text('ACKNOWLEDGE_MESSAGE') | translate"></p>
         </kx-outcome>
-      } @else {
-        <h1 class="always" [innerHTML]="title"></h1>
       }
       @for (section of form.sections; track $index) {
         <kx-form-section [heading]="section.title">

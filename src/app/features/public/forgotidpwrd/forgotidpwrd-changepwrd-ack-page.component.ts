@@ -3,21 +3,19 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 
 @Component({
   selector: 'kx-forgotidpwrd-changepwrd-ack-page',
-  imports: [OutcomeComponent, TranslatePipe],
+  imports: [FormFootComponent, OutcomeComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome outcome="success" [heading]="'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate">
+      <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
+      <kx-outcome outcome="success">
         <p>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.CHANGE_PASSWORD_ACK_MESSAGE' | translate }}</p>
       </kx-outcome>
-      <div class="buttons">
-        <button type="button" class="primary" (click)="gotoLoginPage()">
-          {{ 'COMMON.BUTTON.PROCEED_TO_LOGIN' | translate }}
-        </button>
-      </div>
+      <kx-form-foot label="COMMON.BUTTON.PROCEED_TO_LOGIN" (pressed)="gotoLoginPage()" />
     </div>
   `,
 })

@@ -12,12 +12,13 @@ import { ForgotidpwrdService } from './forgotidpwrd.service';
   imports: [OutcomeComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome outcome="success" [heading]="'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate">
+      <h1>{{ 'PUBLIC.FORGOT_LOGIN_DETAILS.TITLE' | translate }}</h1>
+      <kx-outcome outcome="success">
         <p>
           {{ 'PUBLIC.FORGOT_LOGIN_DETAILS.RESULT_PAGE_MESSAGE' | translate }} <b>{{ username }}</b>
         </p>
       </kx-outcome>
-      <div class="buttons">
+      <div class="foot buttons">
         <button type="button" class="secondary" (click)="gotoLoginPage()">
           {{ 'COMMON.BUTTON.PROCEED_TO_LOGIN' | translate }}
         </button>

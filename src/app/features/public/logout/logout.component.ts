@@ -43,7 +43,7 @@ import { SessionTransactionComponent } from './session-transaction.component';
 
     @if (summary(); as summary) {
       <div class="page">
-        <kx-outcome outcome="success" [heading]="'PUBLIC.LOGOUT.SUCCESSFUL_LOGOUT' | translate" />
+        <kx-outcome outcome="success" words="PUBLIC.LOGOUT.SUCCESSFUL_LOGOUT" isHeading />
         <section class="card"><kx-rows [rows]="rows" [record]="summary" /></section>
         @if (summary.transactionHistory?.length) {
           <section class="card entries">
@@ -53,6 +53,12 @@ import { SessionTransactionComponent } from './session-transaction.component';
             }
           </section>
         }
+      </div>
+    } @else if (hasFailed()) {
+      <div class="page">
+        <kx-outcome outcome="unknown" words="PUBLIC.LOGOUT.LOGGED_OUT_HERE" isHeading>
+          <p>{{ 'PUBLIC.LOGOUT.NO_SUMMARY' | translate }}</p>
+        </kx-outcome>
       </div>
     } @else {
       <h1 class="visually-hidden">{{ 'NAV.LOG_OUT' | translate }}</h1>
@@ -127,6 +133,7 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   ];
 
   protected readonly summary = signal<LogoutSummaryModel | null>(null);
+  protected readonly hasFailed = signal(false);
   protected readonly showSurveyDialog = signal(false);
   private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
 
@@ -143,9 +150,17 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   }
 
   private async logOut(): Promise<void> {
-    this.summary.set(await this.logoutService.logout());
-    this.session.endLogin();
-    this.showSurveyDialog.set(true);
+    const login = this.session.oauthSession();
+    try {
+      this.summary.set(await this.logoutService.logout());
+      this.showSurveyDialog.set(true);
+    } catch (failure) {
+      this.hasFailed.set(true);
+      throw failure;
+    } finally {
+      // The phone forgets the token, whether or not the server has heard of it. By now a new login may have begun.
+      if (this.session.oauthSession() === login) this.session.endLogin();
+    }
   }
 
   protected logInAgain(): void {

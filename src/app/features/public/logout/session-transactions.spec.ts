@@ -19,7 +19,7 @@ describe('the details of a transaction', () => {
     [
       'a schedule',
       { description: { scheduleTrxType: 'M', nextProcessDate: '2025-03-01T04:00:00Z' } },
-      ['SCHEDULED_TRANS_TYPE: SECURE.TRANSFER.M', 'NEXT_PROCESS_DATE: 01/03/2025'],
+      ['SCHEDULED_TRANS_TYPE: M', 'NEXT_PROCESS_DATE: 01/03/2025'],
     ],
     [
       'a date that nobody can read',

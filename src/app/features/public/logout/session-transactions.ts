@@ -1,5 +1,6 @@
 import { showDate } from '@core/text/dates';
 import { Row } from '@shared/flow/rows.component';
+import { codeText } from '@shared/text/format';
 import { SessionTransaction } from './logout.service';
 
 type Value = (transaction: SessionTransaction) => string | undefined;
@@ -54,9 +55,6 @@ function toAccountLabel(transaction: SessionTransaction): string {
 
 const isQurban = ({ transactionDesc }: SessionTransaction): boolean => transactionDesc === 'Qurban';
 
-const scheduleKey: Value = ({ description }) =>
-  description?.scheduleTrxType && `SECURE.TRANSFER.${description.scheduleTrxType}`;
-
 export const TRANSACTION_ROWS: readonly Row<SessionTransaction>[] = [
   row('REF_NO', detail('refNo')),
   row('NICKNAME', detail('nickName')),
@@ -67,7 +65,12 @@ export const TRANSACTION_ROWS: readonly Row<SessionTransaction>[] = [
   row('BENE_ACCOUNT_NAME', ({ beneName }) => beneName),
   row('PAYEE', detail('payee')),
   row('BILL_ACCOUNT_NO', detail('billAccountNo')),
-  { ...row('SCHEDULED_TRANS_TYPE', scheduleKey), as: 'key' },
+  {
+    ...row('SCHEDULED_TRANS_TYPE', detail('scheduleTrxType')),
+    value: ({ description }, text) =>
+      codeText(text, 'SECURE.TRANSFER', description?.scheduleTrxType),
+    as: 'markup',
+  },
   row('NEXT_PROCESS_DATE', ({ description }) => showDate(description?.nextProcessDate)),
   row('FREQUENCY', detail('frequency')),
   row('BENE_BANK', detail('beneBank')),

@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { SecureImageComponent } from '@shared/secure-image.component';
 import { AmountPipe } from '@shared/text/pipes';
@@ -11,13 +12,10 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
 /** The depositor can log in from now on: his picture, his daily limits and his services. */
 @Component({
   selector: 'kx-registration-ack',
-  imports: [AmountPipe, OutcomeComponent, SecureImageComponent, TranslatePipe],
+  imports: [AmountPipe, FormFootComponent, OutcomeComponent, SecureImageComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome
-        outcome="success"
-        [heading]="'PUBLIC.REGISTRATION.SUCCESSFUL_REGISTRATION' | translate"
-      >
+      <kx-outcome outcome="success" words="PUBLIC.REGISTRATION.SUCCESSFUL_REGISTRATION" isHeading>
         <p [innerHTML]="'PUBLIC.REGISTRATION.CONGRATULATIONS' | translate"></p>
       </kx-outcome>
 
@@ -54,11 +52,7 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
         <p [innerHTML]="'PUBLIC.REGISTRATION.ADDITIONAL_SENTENCE' | translate"></p>
       </section>
 
-      <div class="buttons">
-        <button type="button" class="primary" (click)="backtoLogin()">
-          {{ 'COMMON.BUTTON.LOGIN' | translate }}
-        </button>
-      </div>
+      <kx-form-foot label="COMMON.BUTTON.LOGIN" (pressed)="backtoLogin()" />
     </div>
   `,
   styles: `

@@ -109,8 +109,9 @@ export class DashboardComponent implements OnInit {
   private async start(): Promise<void> {
     try {
       this.hajjStatus.set(await this.dashboard.getHajjStatus());
-      this.shared.hajjStatus.set(this.hajjStatus());
     } finally {
+      // Without a reply there is none: the last one may be that of the depositor before.
+      this.shared.hajjStatus.set(this.hajjStatus());
       await this.loadUserInfo();
     }
   }

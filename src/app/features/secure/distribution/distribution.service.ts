@@ -9,26 +9,28 @@ import { Applicant, DistributionApplicantModel, DistributionModel } from './dist
 
 export const RECEIPT_FILE = 'AGIHAN_POTONGAN_GAJI.pdf';
 
-/** The calls of the salary deduction's distribution, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class DistributionService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class DistributionFlow {
   /** What the input is working on; a step-up login comes back to it. */
   draft?: DistributionDraft;
   /** The reply of the validation: the record to confirm, and the tokens for its submit. */
   distributionValModel?: TrxReqResModel<DistributionModel>;
   /** The input is opened by "Back": it shows that record instead of loading one. */
   backRedirection = false;
+}
+
+/** The calls of the salary deduction's distribution. */
+@Injectable({ providedIn: 'root' })
+export class DistributionService extends DistributionFlow {
+  private readonly base = inject(BaseService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.draft = undefined;
-    this.distributionValModel = undefined;
-    this.backRedirection = false;
+    Object.assign(this, new DistributionFlow());
   }
 
   init(): Promise<DistributionModel> {

@@ -7,28 +7,30 @@ import { FavouriteListModel } from '@features/secure/my-accounts/accounts.record
 import { TacDetails } from '@shared/flow/otp.service';
 import { AddFavoriteModel, AddFavoriteReply } from './favorites.records';
 
-/** Adding and deleting favourites: the calls, and what the screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class AddFavService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class FavouriteFlow {
   /** What the input held at "Next": a limited session is asked for a full login there, and comes back. */
   entered?: AddFavoriteModel;
   addFavoriteModel?: AddFavoriteReply;
   otpInfo: TacDetails = {};
+}
+
+/** Adding and deleting favourites. */
+@Injectable({ providedIn: 'root' })
+export class AddFavService extends FavouriteFlow {
+  private readonly base = inject(BaseService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.entered = undefined;
-    this.addFavoriteModel = undefined;
-    this.otpInfo = {};
+    Object.assign(this, new FavouriteFlow());
   }
 
   getAddFavTxnTypeList(): Promise<{ favTrxType?: OptionModel[] }> {
-    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST);
+    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST, { needs: ['favTrxType'] });
   }
 
   validateAddFav(request: AddFavoriteModel): Promise<AddFavoriteReply> {

@@ -16,7 +16,8 @@ import { ValidatedFavorite } from './favorites.records';
   imports: [FormFootComponent, OutcomeComponent, RowsComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
-    <kx-outcome outcome="success" [heading]="'SECURE.FAVORITES.TITLE' | translate">
+    <h1 [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
+    <kx-outcome outcome="success">
       <p [innerHTML]="'SECURE.FAVORITES.CONGRATULATIONS' | translate"></p>
     </kx-outcome>
     <kx-rows class="card" [rows]="rows" [record]="favourite" />

@@ -85,14 +85,19 @@ export class FavoritesListingComponent implements OnInit {
   protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel, tap: UIEvent) => {
     // The next favourite moves up under the finger: a double tap must not take it too.
     if (tap.detail > 1) return;
-    this.favourites.set((await this.addFav.deleteAddFav(favId)).listFavouriteAccount ?? []);
+    const { listFavouriteAccount } = await this.addFav.deleteAddFav(favId);
+    this.favourites.set(listFavouriteAccount ?? (await this.getFavourites()));
   });
 
   private async load(): Promise<void> {
     await this.accessible.enter(ServiceCode.FAVOURITES, RouteConstant.SECURE_DASHBOARD);
     if (this.shared.isMobileNoEmpty()) return this.favourites.set([]);
-    const list = await this.accounts.getFavoriteAccountList({ page: null, pageSize: null });
-    this.favourites.set(list.listFavouriteAccount ?? []);
+    this.favourites.set(await this.getFavourites());
+  }
+
+  private async getFavourites(): Promise<FavouriteAccountModel[]> {
+    const request = { page: null, pageSize: null };
+    return (await this.accounts.getFavoriteAccountList(request)).listFavouriteAccount ?? [];
   }
 
   private transferTo(favourite: FavouriteAccountModel): void {

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
+import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { TrxReqResModel } from '@core/tables/models';
+import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
@@ -35,11 +36,8 @@ import {
   TrusteeTokenReply,
 } from './trustee-registration/trustee-registration.records';
 
-/** The calls of the hajj area, and what one of its screens hands to the next. */
-@Injectable({ providedIn: 'root' })
-export class HajjServicesService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class HajjFlows {
   /** The user's own registration, and whether he has agreed to its terms. */
   hajjServicesRegisModel?: HajjServicesRegisModel = {};
   tncAccepted = false;
@@ -61,8 +59,16 @@ export class HajjServicesService {
   damTncAccepted = false;
   /** The dam's input is opened by "Back": it shows the payment under way and asks no terms. */
   isBackFromConfirm = false;
+}
+
+/** The calls of the hajj area. */
+@Injectable({ providedIn: 'root' })
+export class HajjServicesService extends HajjFlows {
+  private readonly base = inject(BaseService);
+  private readonly shared = inject(SharedService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
@@ -72,22 +78,24 @@ export class HajjServicesService {
   }
 
   private initSession(): void {
-    this.hajjServicesRegisModel = {};
-    this.tncAccepted = false;
-    this.applicantList = [];
-    this.trusteeHajjRegModel = undefined;
-    this.trusteeHajjInputRes = undefined;
-    this.backPrevious = false;
-    this.hajjOfferModel = undefined;
-    this.hajjAppealInitFormModel = undefined;
-    this.hajjAppealFormModel = undefined;
-    this.damModel = undefined;
-    this.damTncAccepted = false;
-    this.isBackFromConfirm = false;
+    Object.assign(this, new HajjFlows());
   }
 
-  getHajjInit(): Promise<HajjInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT);
+  /** The status with the season's years. Where the dashboard got none, it is asked for again. */
+  async getSeason(): Promise<HajjStatusModel> {
+    if (!this.shared.hajjStatus().currHijriYear) {
+      const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
+        needs: ['currHijriYear'],
+      });
+      // Only the dashboard sends him to his profile; without it he would be left with "Log Out" alone.
+      this.shared.hajjStatus.set({ ...status, forceUpdateProfile: false });
+    }
+    return this.shared.hajjStatus();
+  }
+
+  /** Each screen reads another part of the reply. */
+  getHajjInit(part: keyof HajjInitModel): Promise<HajjInitModel> {
+    return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, { needs: ['idNo', part] });
   }
 
   downloadHajjMobilityPdf(): Promise<PdfReply> {
@@ -134,7 +142,7 @@ export class HajjServicesService {
   }
 
   getTrusteeList(): Promise<TrusteeListInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, { needs: ['trusteeAccountList'] });
   }
 
   getActiveTokenList(result: TrusteeHajjRegModel): Promise<TrusteeTokenReply> {
@@ -193,7 +201,9 @@ export class HajjServicesService {
 
   /** "A": all lists. "S": the states of a course type, by its label. "D": the districts of a state, by its key. */
   getHajjForm(k: 'A' | 'S' | 'D', v: string): Promise<HajjCourseFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v } });
+    // A state need have no districts.
+    const needs = { A: ['courseTypeList'], S: ['stateList'], D: [] }[k];
+    return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v }, needs });
   }
 
   retrieveHajjCourseList(search: HajjCourseSearchModel): Promise<HajjCourseListModel> {
@@ -211,7 +221,7 @@ export class HajjServicesService {
   }
 
   getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList'] });
   }
 
   validateHajjAppealFormInput(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
@@ -241,7 +251,7 @@ export class HajjServicesService {
   // Dam
 
   getDamInit(): Promise<DamInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList'] });
   }
 
   validateDamInput(dam: DamModel): Promise<DamModel> {

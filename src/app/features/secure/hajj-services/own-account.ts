@@ -11,13 +11,16 @@ export class OwnAccount {
 
   readonly init = signal<HajjInitModel | undefined>(undefined);
 
-  constructor(downtime: ServiceCode) {
+  constructor(
+    downtime: ServiceCode,
+    private readonly part: keyof HajjInitModel = 'kxAccNo',
+  ) {
     this.enter = hajjEntry(downtime);
   }
 
   async open(): Promise<HajjInitModel> {
     await this.enter();
-    const init = await this.service.getHajjInit();
+    const init = await this.service.getHajjInit(this.part);
     this.init.set(init);
     return init;
   }

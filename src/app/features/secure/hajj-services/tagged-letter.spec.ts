@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { UNEXPECTED } from '@core/transport/request-failure';
 import { HajjTaggingModel } from './hajj-services.records';
@@ -9,6 +10,7 @@ import { taggedLetter } from './tagged-letter';
 async function ask(status: HajjTaggingModel, performed: HajjTaggingModel = {}) {
   const sharePdf = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: FileService, useValue: { sharePdf } }] });
+  TestBed.inject(SharedService).hajjStatus.set({ currHijriYear: '1448' });
   await TestBed.runInInjectionContext(() =>
     taggedLetter({
       service: ServiceCode.HAJJ_OFFER,

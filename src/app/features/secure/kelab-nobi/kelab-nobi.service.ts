@@ -4,6 +4,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { A_LIST } from '@core/transport/reply';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { newestOnly } from '@shared/newest';
@@ -23,13 +24,8 @@ export type Stage = 'form' | 'validated' | 'submitted';
 
 type Category = KelabNobiRegModel['categoryCode'];
 
-/** The club's calls, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class KelabNobiService {
-  private readonly accounts = inject(AccountsService);
-  private readonly base = inject(BaseService);
-  private readonly newest = newestOnly();
-
+/** What its screens hand to each other, with the first values. */
+class ClubFlow {
   transactionType?: string;
   stage?: Stage;
   kelabNobiRegModel?: KelabNobiRegResponseModel;
@@ -37,18 +33,22 @@ export class KelabNobiService {
   /** The member's level, as it was validated. */
   nobiType?: string;
   kelabNobiActivityModel: KelabNobiActivityModel = {};
+}
+
+/** The club's calls. */
+@Injectable({ providedIn: 'root' })
+export class KelabNobiService extends ClubFlow {
+  private readonly accounts = inject(AccountsService);
+  private readonly base = inject(BaseService);
+  private readonly newest = newestOnly();
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.transactionType = undefined;
-    this.stage = undefined;
-    this.kelabNobiRegModel = undefined;
-    this.kelabNobiFormSelectModel = undefined;
-    this.nobiType = undefined;
-    this.kelabNobiActivityModel = {};
+    Object.assign(this, new ClubFlow());
   }
 
   /** The flow under way. */
@@ -115,6 +115,7 @@ export class KelabNobiService {
   getKelabNobiCityList(category: Category, state: string): Promise<{ cityList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_CITY, {
       params: { t: category ?? undefined, s: state },
+      needs: ['cityList'],
     });
   }
 
@@ -124,11 +125,12 @@ export class KelabNobiService {
   ): Promise<{ schoolList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_SCHOOL, {
       params: { t: category ?? undefined, p: city },
+      needs: ['schoolList'],
     });
   }
 
   getKelabNobiBranch(state: string): Promise<OptionModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_BRANCH, { params: { s: state } });
+    return this.base.get(ApiConstant.KELAB_NOBI_BRANCH, { params: { s: state }, needs: A_LIST });
   }
 
   getKelabNobiMembership(accRelId: string, accType: string): Promise<KelabNobiMembershipModel> {
@@ -142,15 +144,17 @@ export class KelabNobiService {
   }
 
   getKelabNobiState(): Promise<OptionModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_STATE);
+    return this.base.get(ApiConstant.KELAB_NOBI_STATE, { needs: A_LIST });
   }
 
   getKelabNobiDirectory(state: string): Promise<KelabNobiDirectoryModel> {
-    return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`);
+    return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`, {
+      needs: ['directories'],
+    });
   }
 
   getKelabNobiActivities(): Promise<KelabNobiActivityModel[]> {
-    return this.base.get(ApiConstant.KELAB_NOBI_ACTIVITY);
+    return this.base.get(ApiConstant.KELAB_NOBI_ACTIVITY, { needs: A_LIST });
   }
 
   downloadKelabNobiActivityPdf(address: string): Promise<Blob> {

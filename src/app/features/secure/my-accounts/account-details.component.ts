@@ -3,6 +3,7 @@ import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
+import { codeText } from '@shared/text/format';
 import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
 import { AccountDetailsModel, TransactionHistoryFormModel } from './accounts.records';
 import { HistoryComponent } from './history/history.component';
@@ -40,8 +41,7 @@ export class AccountDetailsComponent {
   protected readonly rows: readonly Row<AccountDetailsModel>[] = [
     {
       label: 'SECURE.MY_ACCOUNTS.DETAILS.ACCOUNT_STATUS',
-      value: ({ accStatus }) => accStatus && `COMMON.ACCOUNT_STATUS.${accStatus}`,
-      as: 'key',
+      value: ({ accStatus }, text) => codeText(text, 'COMMON.ACCOUNT_STATUS', accStatus),
       dash: true,
     },
     {

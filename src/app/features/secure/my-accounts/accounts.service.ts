@@ -25,7 +25,7 @@ export class AccountsService {
   private readonly base = inject(BaseService);
 
   getAccountsSummary(): Promise<AccountSummaryModel> {
-    return this.base.get(ApiConstant.ACCOUNT_SUMMARY);
+    return this.base.get(ApiConstant.ACCOUNT_SUMMARY, { needs: ['groups'] });
   }
 
   getAccountDetails(accRelId: string, accType: string): Promise<AccountDetailsModel> {
@@ -79,7 +79,7 @@ export class AccountsService {
   }
 
   getFavoriteAccountList(request: FavouriteListReqModel): Promise<FavouriteListModel> {
-    return this.base.post(ApiConstant.FAVOURITE_LIST, request);
+    return this.base.post(ApiConstant.FAVOURITE_LIST, request, { needs: ['listFavouriteAccount'] });
   }
 
   getSiTxnDetails(request: SiTxnRequestModel): Promise<SiTxnReqResModel> {

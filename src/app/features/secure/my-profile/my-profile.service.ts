@@ -18,7 +18,6 @@ import {
   UserAlertModel,
   UserAlertValidation,
 } from './my-profile.records';
-import { SessionItemsService } from './session-items.service';
 import {
   UpdateProfileReceipt,
   UpdateProfileRequest,
@@ -36,13 +35,14 @@ interface UpdateProfileReply {
 export class MyProfileService {
   private readonly base = inject(BaseService);
   private readonly file = inject(FileService);
-  private readonly sessionItems = inject(SessionItemsService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
   /** The particulars that the input page edits in place, and their copy as it was validated. */
   updateProfileFormModel?: UpdateProfileFormModel;
   updateProfileModel?: UpdateProfileFormModel;
+  /** He has come back from the review, so the input holds entries that he has not touched again. */
+  isReviewed = false;
   /** The user has replaced a masked value, which now shows as it is. */
   isEmailChanged = false;
   isSpouseIcChanged = false;
@@ -63,6 +63,7 @@ export class MyProfileService {
 
   initSession(): void {
     this.updateProfileModel = undefined;
+    this.isReviewed = false;
     this.isEmailChanged = this.isSpouseIcChanged = this.isSpousePhoneNoChanged = false;
     this.editedAlerts = undefined;
     this.userAlertModel = undefined;
@@ -94,7 +95,6 @@ export class MyProfileService {
   /** Begins an update with the particulars as the server has them now. */
   async loadUpdateProfile(): Promise<UpdateProfileFormModel> {
     const form = prepareForm(await this.getUpdateProfileForm());
-    this.sessionItems.setSessionItem('updateProfileFormModel', form);
     this.initSession();
     return (this.updateProfileFormModel = form);
   }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { onNewLogin } from '@core/session/on-new-login';
 
-/** A small store of JSON texts by which screens of one login hand records to each other. */
+/** Copies of records, as JSON texts, by which screens of one login go back to what they began with. */
 @Injectable({ providedIn: 'root' })
 export class SessionItemsService {
   private readonly sessionItems = new Map<string, string>();
@@ -14,18 +14,8 @@ export class SessionItemsService {
     this.sessionItems.set(key, JSON.stringify(value));
   }
 
-  /** A stored item, or with a dotted path of up to five steps a member inside it. Null when there is none. */
-  getSessionItem(path: string): unknown {
-    const [item, ...members] = path.split('.');
-    const text = this.sessionItems.get(item);
-    if (text === undefined || members.length > 4) return null;
-    try {
-      return members.reduce<unknown>((level, member) => {
-        const record: unknown = typeof level === 'string' ? JSON.parse(level) : level;
-        return (record as Record<string, unknown> | null)?.[member] || null;
-      }, JSON.parse(text));
-    } catch {
-      return null; // the path runs into a text that holds no record
-    }
+  /** Null when there is none. */
+  getSessionItem(key: string): unknown {
+    return JSON.parse(this.sessionItems.get(key) ?? 'null');
   }
 }

@@ -4,6 +4,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { A_LIST } from '@core/transport/reply';
 import { newestOnly } from '@shared/newest';
 import { ClaimDraft, StatusCheck } from './claim/claim-drafts';
 import { ClaimKind } from './claim/claim-kinds';
@@ -19,7 +20,9 @@ import {
 export class NominationHibahService {
   private readonly base = inject(BaseService);
   private readonly newest = newestOnly();
-  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[]>([]);
+  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[] | undefined>(
+    undefined,
+  );
 
   draft = new ClaimDraft();
   statusCheck = new StatusCheck();
@@ -31,10 +34,12 @@ export class NominationHibahService {
   initSession(): void {
     this.draft = new ClaimDraft();
     this.statusCheck = new StatusCheck();
-    this.disclaimerArrayModel.set([]);
+    this.disclaimerArrayModel.set(undefined);
   }
 
+  /** The first step asks for them; a later one does where they have not arrived. */
   async loadDisclaimers(kind: ClaimKind): Promise<void> {
+    if (this.disclaimerArrayModel()) return;
     this.disclaimerArrayModel.set(await this.newest(this.retrieveNominationDisclaimer(kind)));
   }
 
@@ -42,15 +47,15 @@ export class NominationHibahService {
   getDisclaimerMessageByCategoryID(
     category: DisclaimerCategory,
   ): DisclaimerMessageModel | undefined {
-    return this.disclaimerArrayModel()[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
+    return this.disclaimerArrayModel()?.[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
   }
 
   retrieveNominationDisclaimer({ api }: ClaimKind): Promise<DisclaimerMessageModel[]> {
-    return this.base.get(api.disclaimer);
+    return this.base.get(api.disclaimer, { needs: A_LIST });
   }
 
   retrieveNomineeDetail({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.find, query);
+    return this.base.post(api.find, query, { needs: ['depositorName', 'nomineeName'] });
   }
 
   /** The reply takes the place of what was typed, so it must bring that back. */

@@ -5,32 +5,34 @@ import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
 import { QurbanInitModel, QurbanModel, QurbanReqResModel } from './qurban.records';
 
-/** The qurban's calls, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class QurbanService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class QurbanFlow {
   /** The order as it was sent for validation: a limited session is asked for a full login there, and comes back. */
   sentOrder?: QurbanModel;
   /** The order as the server has validated and priced it. */
   qurbanModel?: QurbanModel;
-  /** The title of the input, for the screens after it. */
-  qurbanTitle = '';
   /** The input is opened by "Back": the terms were just agreed to. */
   checkTnc = false;
+}
+
+/** The qurban's calls. */
+@Injectable({ providedIn: 'root' })
+export class QurbanService extends QurbanFlow {
+  private readonly base = inject(BaseService);
+  /** The title of the input, for the screens after it. */
+  qurbanTitle = '';
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.sentOrder = undefined;
-    this.qurbanModel = undefined;
-    this.checkTnc = false;
+    Object.assign(this, new QurbanFlow());
   }
 
   initQurban(): Promise<QurbanInitModel> {
-    return this.base.get(ApiConstant.QURBAN_INIT);
+    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts', 'qurbanTypes'] });
   }
 
   validateQurban(order: QurbanModel): Promise<QurbanModel> {

@@ -6,30 +6,32 @@ import { TrxReqResModel, ValidationTokens } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { SadaqahInitModel, SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 
-/** The sadaqah's calls, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class SadaqahService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class SadaqahFlow {
   /** The donation under way. */
   sadaqahModel?: SadaqahModel;
   /** There once the server has accepted that donation. */
   sadaqahInputRes?: ValidationTokens;
   /** The input is opened by "Back": it shows the donation under way instead of a new one. */
   isFTRoute = false;
+}
+
+/** The sadaqah's calls. */
+@Injectable({ providedIn: 'root' })
+export class SadaqahService extends SadaqahFlow {
+  private readonly base = inject(BaseService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.sadaqahModel = undefined;
-    this.sadaqahInputRes = undefined;
-    this.isFTRoute = false;
+    Object.assign(this, new SadaqahFlow());
   }
 
   initSadaqah(): Promise<SadaqahInitModel> {
-    return this.base.get(ApiConstant.SADAQAH_INIT);
+    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts', 'sadaqahTypes'] });
   }
 
   getActiveTokenList(result: SadaqahModel): Promise<ValidationTokens> {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
 import { DeviceInfoModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { A_LIST } from '@core/transport/reply';
 
 export interface DeviceKeyModel {
   /** The phone's own identifier. */
@@ -29,7 +30,7 @@ export class SettingsService {
   }
 
   retrieveDeviceListing(): Promise<UserDeviceBindingModel[]> {
-    return this.base.get(ApiConstant.RETRIEVE_DEVICE_LISTING);
+    return this.base.get(ApiConstant.RETRIEVE_DEVICE_LISTING, { needs: A_LIST });
   }
 
   validateMaxDeviceAllowed(): Promise<unknown> {

@@ -41,9 +41,8 @@ export class FirstStep {
 
   /** Loads the accounts; then the notice and the terms come, while the step loads what else it needs. */
   async open(loadLists?: () => Promise<void>): Promise<void> {
-    if (this.isResumed) return;
-    this.service.takafulInitModel.set(await this.service.getTakafulInit());
-    await Promise.all([this.agreeOrLeave(), loadLists?.()]);
+    if (!this.isResumed) this.service.takafulInitModel.set(await this.service.getTakafulInit());
+    await Promise.all([this.isResumed || this.agreeOrLeave(), loadLists?.()]);
   }
 
   async retrieveBeneficiaryInfo(beneAccNo: string | undefined): Promise<boolean> {

@@ -57,8 +57,8 @@ export class TakafulService {
 
   // What the first step got on opening; its Clear keeps these.
   readonly takafulInitModel = signal<TakafulInitModel>({});
-  readonly stateList = signal<readonly OptionModel[]>([]);
-  readonly branchMap = signal<BranchesByState>({});
+  readonly stateList = signal<readonly OptionModel[] | undefined>(undefined);
+  readonly branchMap = signal<BranchesByState | undefined>(undefined);
   tncContent?: string;
   hasAgreed = false;
 
@@ -70,6 +70,8 @@ export class TakafulService {
   initSession(transactionType?: TakafulTransactionType): void {
     this.clear(transactionType);
     this.takafulInitModel.set({});
+    this.stateList.set(undefined);
+    this.branchMap.set(undefined);
     this.tncContent = undefined;
     this.hasAgreed = false;
   }
@@ -84,7 +86,7 @@ export class TakafulService {
   }
 
   getTakafulInit(): Promise<TakafulInitModel> {
-    return this.base.get(this.addressOf('accounts'));
+    return this.base.get(this.addressOf('accounts'), { needs: ['accounts'] });
   }
 
   getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
@@ -92,7 +94,7 @@ export class TakafulService {
   }
 
   retrieveTakafulRecord(accNo?: string): Promise<TakafulRecordModel> {
-    return this.base.post(this.addressOf('plans'), { accNo });
+    return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList'] });
   }
 
   retrieveUserDetail(members: TakafulRegistrationModel): Promise<boolean> {
@@ -112,7 +114,7 @@ export class TakafulService {
   }
 
   getTakafulList(): Promise<TakafulQueryResultModel> {
-    return this.base.get(this.addressOf('types'));
+    return this.base.get(this.addressOf('types'), { needs: ['takafulList'] });
   }
 
   checkRegLimit(limit: TakafulLimitResultModel): Promise<unknown> {

@@ -71,9 +71,12 @@ export class HajjAppealCheckStatusComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.service
-      .checkHajjAppealStatus(this.shared.hajjStatus().currHijriYear ?? '')
-      .then((status) => this.hajjAppealStatusModel.set(status));
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const { currHijriYear = '' } = await this.service.getSeason();
+    this.hajjAppealStatusModel.set(await this.service.checkHajjAppealStatus(currHijriYear));
   }
 
   protected readonly download = pdfDownload('HajjAppealStatus.pdf', () =>

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel } from '@core/tables/models';
@@ -35,10 +35,10 @@ export class DamInputComponent implements OnInit {
   protected readonly accounts = signal<DebitingAccountModel[]>([]);
   protected readonly entries = signal<DamEntries>({});
   protected readonly seasonRows = [SEASON];
-  protected readonly season: HajjSeason = {
+  protected readonly season = computed<HajjSeason>(() => ({
     hijriYear: this.shared.hajjStatus().currHijriYear,
     masihiYear: this.shared.hajjStatus().currModernYear,
-  };
+  }));
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.DAM');
@@ -56,6 +56,7 @@ export class DamInputComponent implements OnInit {
       this.service.damTncAccepted = false;
     }
     await this.enter();
+    await this.service.getSeason();
     const init = await this.service.getDamInit();
     this.init.set(init);
     if (this.service.damModel) this.entries.set(entriesOf(this.service.damModel, init.damTypeList));
@@ -81,7 +82,7 @@ export class DamInputComponent implements OnInit {
   }
 
   protected readonly confirmation = submitOnce(async () => {
-    const dam = buildDam(this.entries(), this.season);
+    const dam = buildDam(this.entries(), this.season());
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.
     this.service.damModel = dam;
     this.service.damModel = withRateText(await this.service.validateDamInput(dam));

@@ -55,7 +55,7 @@ export class HajjRegistrationInputComponent implements OnInit {
 
   private async open(): Promise<void> {
     const pause = new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_TERMS));
-    this.initModel.set(await this.service.getHajjInit());
+    this.initModel.set(await this.service.getHajjInit('kxAccNo'));
     const goesOn = this.isOpenedByStepUp || this.service.hajjServicesRegisModel;
     if (goesOn && this.service.tncAccepted) return;
     await pause;

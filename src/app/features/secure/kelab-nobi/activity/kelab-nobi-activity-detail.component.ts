@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { replaceLineSpacing } from '@shared/text/format';
@@ -25,7 +26,7 @@ const ROWS: readonly Row<KelabNobiActivityModel>[] = [
 /** When and where an activity takes place, with its picture or its PDF. */
 @Component({
   selector: 'kx-kelab-nobi-activity-detail',
-  imports: [RowsComponent, TranslatePipe],
+  imports: [FormFootComponent, RowsComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.KELAB_NOBI.NOBI_ACTIVITY' | translate }}</h1>
@@ -33,16 +34,12 @@ const ROWS: readonly Row<KelabNobiActivityModel>[] = [
     @if (showsPicture()) {
       <img [src]="fileName" [alt]="activity.activityName ?? ''" (error)="showsPicture.set(false)" />
     }
-    <div class="buttons">
-      @if (hasPdf) {
-        <button type="button" class="primary" (click)="downloadPdf()">
-          {{ 'COMMON.BUTTON.VIEW_PDF' | translate }}
-        </button>
-      }
-      <button type="button" class="primary" (click)="backToListing()">
-        {{ 'COMMON.BUTTON.DONE' | translate }}
+    @if (hasPdf) {
+      <button type="button" class="secondary" (click)="downloadPdf()">
+        {{ 'COMMON.BUTTON.VIEW_PDF' | translate }}
       </button>
-    </div>
+    }
+    <kx-form-foot label="COMMON.BUTTON.DONE" (pressed)="backToListing()" />
   `,
   styles: `
     img {

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
@@ -62,10 +62,9 @@ export class EmandateRegistrationInputComponent implements OnInit {
 
   protected readonly payerRows = PAYER_ROWS;
   protected readonly fixedRows = FIXED_ROWS;
-  protected readonly banks = this.emandate.bankList.map(({ bankId, bankName }) => ({
-    key: bankId,
-    label: bankName,
-  }));
+  protected readonly banks = computed(() =>
+    this.emandate.bankList().map(({ bankId, bankName }) => ({ key: bankId, label: bankName })),
+  );
 
   protected readonly payer = signal<Payer>({});
   protected readonly entries: RegistrationEntries = { ...this.cameBackTo?.entries };
@@ -86,17 +85,20 @@ export class EmandateRegistrationInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
+    const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.EMANDATE_REGISTRATION, MENU);
     void this.shared.validateDowntime(ServiceCode.EMANDATE_REGISTRATION);
-    await this.load();
+    // The menu may have failed to get them.
+    if (!this.emandate.bankList().length) void this.emandate.loadBankList();
+    await this.load(to);
   }
 
   /** The payer is the holder of the first own account, whichever list the user looks at. */
-  private async load(): Promise<void> {
+  private async load(favourite?: { accNumber?: string }): Promise<void> {
     const { icNumber, mobileNumber, trxTypeList } = await this.emandate.getUserInfor();
     this.trxTypeList = trxTypeList ?? [];
     this.payer.update(({ name }) => ({ name, icNumber, mobileNumber }));
-    void this.recipient.open(this.transfer.takeFavourite());
+    void this.recipient.open(favourite);
     const { creditingAccount } = await this.emandate.getCreditingAccountList(this.trxTypeList[0]);
     const name = creditingAccount?.ownAccount?.[0]?.toAccHolderName;
     this.payer.set({ name, icNumber, mobileNumber });

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
@@ -25,7 +25,7 @@ export class EmandateService {
   private readonly base = inject(BaseService);
 
   /** The banks that a mandate may be given to, as the payments menu last loaded them. */
-  bankList: readonly PayerBank[] = [];
+  readonly bankList = signal<readonly PayerBank[]>([]);
   /** The validation of a registration. */
   eMandateReqResp?: FpxReply;
   emandateModel?: SelectedEmandateModel;
@@ -44,19 +44,23 @@ export class EmandateService {
   }
 
   async loadBankList(): Promise<void> {
-    this.bankList = (await this.getBankList()).bankAccountList ?? [];
+    this.bankList.set((await this.getBankList()).bankAccountList ?? []);
   }
 
   getBankList(): Promise<{ bankAccountList?: PayerBank[] }> {
-    return this.base.get(ApiConstant.EMANDATE_BANK_LIST);
+    return this.base.get(ApiConstant.EMANDATE_BANK_LIST, { needs: ['bankAccountList'] });
   }
 
   getUserInfor(): Promise<EmandateUserModel> {
-    return this.base.get(ApiConstant.EMANDATE_USER_INFOR);
+    return this.base.get(ApiConstant.EMANDATE_USER_INFOR, { needs: ['trxTypeList'] });
   }
 
   getCreditingAccountList(trxType: unknown): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.EMANDATE_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.EMANDATE_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   validateInputData(eMandate: EmandateReqRespModel): Promise<FpxReply> {
@@ -64,7 +68,7 @@ export class EmandateService {
   }
 
   getEmandateRecList(): Promise<EmandateMaintenanceListModel> {
-    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT);
+    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT, { needs: ['emandateDetails'] });
   }
 
   checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {

@@ -6,12 +6,13 @@ import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Payment, PaymentComponent } from '@shared/flow/payment.component';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
-import { maskEmail, ringgit } from '@shared/text/format';
+import { maskEmail } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
 import { bankRequest } from './fpx-requests';
 import { FpxValidateResModel } from './fpx.records';
@@ -19,13 +20,17 @@ import { FpxService } from './fpx.service';
 
 const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER_FPX_INPUT;
 
+const PAYMENT: Payment<{ payment: FpxValidateResModel; bank?: OptionModel | null }> = {
+  from: { label: 'PUBLIC.FPX.FROM', lines: ({ bank }) => ['Bank', bank?.label] },
+  amount: ({ payment }) => payment.amount,
+  to: {
+    label: 'SECURE.TRANSFER.FPX_TO_ACCOUNT',
+    lines: ({ payment }) => [payment.toAccName, payment.toAccNo],
+  },
+};
+
 const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
   { label: 'SECURE.TRANSFER.REFERENCE_NUMBER', value: ({ refNo }) => refNo },
-  {
-    label: 'SECURE.TRANSFER.FPX_TO_ACCOUNT',
-    value: ({ toAccName, toAccNo }) => [toAccName, toAccNo],
-  },
-  { label: 'SECURE.TRANSFER.AMOUNT', value: ({ amount }) => ringgit(amount) },
   { label: 'SECURE.TRANSFER.RECIPIENT_REFERENCE', value: (payment) => payment.recipientReference },
   {
     label: 'SECURE.TRANSFER.FPX_TRANSACTION_DATE',
@@ -41,6 +46,7 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
     BankFieldComponent,
     FormFootComponent,
     FormsModule,
+    PaymentComponent,
     PoweredByComponent,
     RowsComponent,
     TranslatePipe,
@@ -48,6 +54,7 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
   template: `
     <form class="page">
       <h1 [innerHTML]="'SECURE.TRANSFER.FPX_CONFIRMATION_TITLE_LOGO' | translate"></h1>
+      <kx-payment [payment]="fromBank" [record]="{ payment, bank: choice.bank }" />
       <kx-rows class="card" [rows]="rows" [record]="payment" />
       <section class="card">
         <kx-bank-field [banks]="banks" [record]="choice" />
@@ -72,6 +79,7 @@ export class FpxConfirmComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly payment = { ...this.fpx.fpxTransferValResModel, effectiveDate: new Date() };
+  protected readonly fromBank = PAYMENT;
   protected readonly rows = ROWS;
   protected readonly banks = this.payment.bankList ?? [];
   protected readonly choice: { bank?: OptionModel | null } = {};

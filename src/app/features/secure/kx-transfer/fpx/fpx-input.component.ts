@@ -71,9 +71,10 @@ export class FpxInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
+    const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.TRANSFER_BANK_TO_KX, MENU);
     this.debiting.set(await this.fpx.getDebitingAccountList());
-    await this.recipient.open(this.transfer.takeFavourite());
+    await this.recipient.open(to);
   }
 
   protected readonly next = submitOnce(async () => {

@@ -17,35 +17,43 @@ import {
   FpxValidateResModel,
 } from './fpx.records';
 
-/** Paying in from another bank: the calls, and what the screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class FpxService {
-  private readonly base = inject(BaseService);
-  private readonly session = inject(SessionService);
-
+/** What its screens hand to each other, with the first values. */
+class FpxFlow {
   /** What the input held at "Next". */
   entered?: { payment: FpxValidateReqModel; recipient: ChosenRecipient };
   /** The latest validation: the first for the confirmation, the second for the hand-off. */
   fpxTransferValResModel?: FpxValidateResModel;
   /** The input is opened by "Back": it shows the payment under way instead of a new one. */
   backToInputPage = false;
+}
+
+/** Paying in from another bank. */
+@Injectable({ providedIn: 'root' })
+export class FpxService extends FpxFlow {
+  private readonly base = inject(BaseService);
+  private readonly session = inject(SessionService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.entered = undefined;
-    this.fpxTransferValResModel = undefined;
-    this.backToInputPage = false;
+    Object.assign(this, new FpxFlow());
   }
 
   getDebitingAccountList(): Promise<DebitingListModel> {
-    return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC);
+    return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {
+      needs: ['debitingAccountList', 'fundTransferTrxType'],
+    });
   }
 
   getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.FPX_TRANSFER_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.FPX_TRANSFER_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   /** Validates a payment. Without a bank the reply lists the banks; with one it has the message for the network. */

@@ -12,9 +12,20 @@ describe('the recipient of money from a bank', () => {
     expect(recipient.chosen()).toMatchObject({ kind: FAVOURITE, creditAccount: { toAcc: '9' } });
   });
 
+  it('asks for accounts only once the server has named the kinds', async () => {
+    const ask = vi.fn(async () => lists);
+    const recipient = new Recipient(ask);
+    recipient.kind.set(FAVOURITE);
+    recipient.changeKind();
+    expect(ask).not.toHaveBeenCalled();
+    await recipient.open();
+    expect(ask).toHaveBeenCalledExactlyOnceWith(FAVOURITE);
+  });
+
   it('offers the accounts of the kind that was chosen last, whichever reply comes last', async () => {
     const replies: ((reply: CreditingListModel) => void)[] = [];
     const recipient = new Recipient(() => new Promise((resolve) => replies.push(resolve)));
+    void recipient.open();
     for (const kind of [FAVOURITE, OWN]) {
       recipient.kind.set(kind);
       recipient.changeKind();

@@ -51,6 +51,8 @@ export interface ChosenRecipient {
 /** The account that money from another bank goes to. */
 export class Recipient implements RecipientChoice {
   private readonly newestList = newestOnly();
+  /** The server has named the kinds, and can be asked for the accounts of one. */
+  private isOpen = false;
 
   readonly kind = signal<OptionModel | null>(OWN);
   readonly creditAccount = signal<CreditingAccountModel | null>(null);
@@ -80,6 +82,7 @@ export class Recipient implements RecipientChoice {
   /** Loads the first list; with a favourite that the user was sent with, the favourites. */
   async open(favourite?: { accNumber?: string }): Promise<void> {
     if (favourite) this.kind.set(FAVOURITE);
+    this.isOpen = true;
     await this.load();
     const account =
       favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === favourite.accNumber);
@@ -88,7 +91,7 @@ export class Recipient implements RecipientChoice {
 
   changeKind(): void {
     this.creditAccount.set(null);
-    void this.load();
+    if (this.isOpen) void this.load();
   }
 
   clear(): void {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import {
   Acknowledgement,
   Receipt,
+  balanceRow,
   dateTimeRow,
   reasonRow,
   referenceRow,
@@ -12,7 +13,6 @@ import {
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { amountText } from '@shared/text/format';
 import { OPTIONAL_DETAILS, PAYMENT, detailRows } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';
@@ -30,11 +30,11 @@ const ACKNOWLEDGEMENT: Acknowledgement<PayTransferModel> = {
   rows: [
     dateTimeRow('SECURE.TRANSFER.DATE_TIME'),
     referenceRow('SECURE.TRANSFER.REFERENCE_NUMBER'),
-    {
-      label: 'SECURE.TRANSFER.CURRENT_BALANCE_RM',
-      value: ({ debitingAccount }) => amountText(debitingAccount.accBal),
-      on: ['success', 'processing', 'unknown'],
-    },
+    balanceRow(
+      'SECURE.TRANSFER.CURRENT_BALANCE_RM',
+      ({ debitingAccount }) => debitingAccount.accBal,
+      ['success', 'processing', 'unknown'],
+    ),
     reasonRow('SECURE.TRANSFER.ERROR'),
   ],
 };

@@ -33,6 +33,7 @@ function setUp(state: Partial<TransferService> = {}) {
   const service = {
     getDebitingAccountList: () => Promise.resolve(debiting),
     getCreditingAccountList: crediting,
+    takePresets: TransferService.prototype.takePresets,
     ...state,
   };
   const access = vi.fn(() => Promise.resolve({}));
@@ -58,20 +59,31 @@ describe('the transfer under way', () => {
     expect(draft.creditingAccounts()).toEqual([own[0]]);
   });
 
+  it('asks for the accounts of a kind once the server has named the kinds', async () => {
+    const { draft, crediting } = setUp();
+    draft.kind.set(FAVOURITE);
+    draft.changeKind();
+    expect(crediting).not.toHaveBeenCalled();
+    await draft.open();
+    expect(crediting).toHaveBeenCalledOnce();
+    expect(draft.creditingAccounts()).toBe(favourites);
+  });
+
   it('begins with the account or the favourite that the user came with, once', async () => {
     const { draft, service, access } = setUp({
       selectedAccountFromAccountSummary: { accNumber: '2' },
       selectedToAccountFromFav: { accNumber: '9' },
+    });
+    // Also when the gate refuses him, and the form is never opened.
+    expect(service).toMatchObject({
+      selectedAccountFromAccountSummary: undefined,
+      selectedToAccountFromFav: undefined,
     });
     await draft.open();
     expect(draft.debitAccount()).toBe(debitAccounts[1]);
     expect(draft.kind()).toBe(FAVOURITE);
     expect(draft.creditAccount()).toBe(favourites[1]);
     expect(access).toHaveBeenCalledWith('s-sendMoney-third-party-acc');
-    expect(service).toMatchObject({
-      selectedAccountFromAccountSummary: undefined,
-      selectedToAccountFromFav: undefined,
-    });
   });
 
   it('sends a single transfer to a typed account', async () => {

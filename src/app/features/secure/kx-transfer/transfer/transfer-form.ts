@@ -37,6 +37,7 @@ export class TransferForm implements RecipientChoice {
   private readonly accessible = inject(AccessibleService);
   private readonly transfer = inject(TransferService);
   private readonly cameBackTo = this.takeTransferUnderWay();
+  private readonly sentWith = this.transfer.takePresets();
   private readonly newestList = newestOnly();
   private readonly newestCheck = newestOnly();
 
@@ -96,17 +97,14 @@ export class TransferForm implements RecipientChoice {
 
   /** Loads the accounts, with the transfer that the user came back to or the account that he was sent with. */
   async open(): Promise<void> {
-    const { selectedAccountFromAccountSummary: from, selectedToAccountFromFav: to } = this.transfer;
-    this.transfer.selectedAccountFromAccountSummary = undefined;
-    this.transfer.selectedToAccountFromFav = undefined;
-
+    const { from, to } = this.sentWith;
     if (this.cameBackTo) this.restore(structuredClone(this.cameBackTo));
     else {
       if (to) this.kind.set(FAVOURITE);
       void this.checkAccess();
     }
 
-    const debiting = await this.transfer.getDebitingAccountList();
+    const debiting = await this.transfer.getDebitingAccountList('fundTransferTrxType');
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = debiting.transferEventTypeList ?? [];
     if (!this.cameBackTo) {
@@ -254,6 +252,8 @@ export class TransferForm implements RecipientChoice {
   private async loadCreditingAccounts(): Promise<void> {
     if (this.isThirdParty() || !this.kind()) return;
     const type = recipientType(this.debiting().fundTransferTrxType, this.kind());
+    // Chosen before the server has named the kinds: the opening asks as soon as it has.
+    if (!type) return;
     const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
     this.crediting.set(creditingAccount);
   }

@@ -13,11 +13,8 @@ import {
   TransferValidationReply,
 } from './transfer.records';
 
-/** The fund transfer's calls, and what its three screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class TransferService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class TransferFlow {
   /** The transfer under way. */
   transferModel?: PayTransferModel;
   validateTransferInputRes?: TransferValidationReply;
@@ -26,40 +23,51 @@ export class TransferService {
   selectedToType?: OptionModel;
   /** The input is opened by "Back": it shows the transfer under way instead of a new one. */
   isFTRoute = false;
-  transferEventTypeList: readonly OptionModel[] = [];
 
   /** An account with which another screen opens the transfer, to send from; the input takes it once. */
   selectedAccountFromAccountSummary?: { accNumber?: string };
   /** A favourite with which the favourites list opens the transfer, to send to; the input takes it once. */
   selectedToAccountFromFav?: { accNumber?: string };
+}
+
+/** The fund transfer's calls. */
+@Injectable({ providedIn: 'root' })
+export class TransferService extends TransferFlow {
+  private readonly base = inject(BaseService);
+  transferEventTypeList: readonly OptionModel[] = [];
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.transferModel = undefined;
-    this.validateTransferInputRes = undefined;
-    this.otpInfo = {};
-    this.selectedToType = undefined;
-    this.isFTRoute = false;
-    this.selectedAccountFromAccountSummary = undefined;
-    this.selectedToAccountFromFav = undefined;
+    Object.assign(this, new TransferFlow());
   }
 
-  /** The favourite that the user was sent with, once. */
-  takeFavourite(): { accNumber?: string } | undefined {
-    const favourite = this.selectedToAccountFromFav;
-    this.selectedToAccountFromFav = undefined;
-    return favourite;
+  /**
+   * The accounts that the user was sent with, once: asked before any call, so that a refusal leaves nothing behind
+   * for the next flow.
+   */
+  takePresets(): { from?: { accNumber?: string }; to?: { accNumber?: string } } {
+    const [from, to] = [this.selectedAccountFromAccountSummary, this.selectedToAccountFromFav];
+    this.selectedAccountFromAccountSummary = this.selectedToAccountFromFav = undefined;
+    return { from, to };
   }
 
-  getDebitingAccountList(): Promise<DebitingListModel> {
-    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC);
+  /** Other payments take the accounts from here, and no kinds of transfer. */
+  getDebitingAccountList(...kinds: 'fundTransferTrxType'[]): Promise<DebitingListModel> {
+    return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
+      needs: ['debitingAccountList', ...kinds],
+    });
   }
 
   getCreditingAccountList(trxType: RecipientTypeModel | undefined): Promise<CreditingListModel> {
-    return this.base.post(ApiConstant.TRANSFER_FUND_CDACC, { trxType });
+    return this.base.post(
+      ApiConstant.TRANSFER_FUND_CDACC,
+      { trxType },
+      { needs: ['creditingAccount'] },
+    );
   }
 
   validateFundTransfer(sendMoney: PayTransferModel): Promise<TransferValidationReply> {

@@ -12,11 +12,8 @@ import {
   TteappValidationReply,
 } from './tteapp.records';
 
-/** The telegraphic transfer's calls, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class TteappService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class TteappFlow {
   /** The application under way. */
   tteappModel?: TteappModel;
   tteappInputRes?: TteappValidationReply;
@@ -25,21 +22,24 @@ export class TteappService {
   registered?: boolean;
   /** The input is opened by "Back": it shows the application under way, and doesn't ask the terms again. */
   backRoute = false;
+}
+
+/** The telegraphic transfer's calls. */
+@Injectable({ providedIn: 'root' })
+export class TteappService extends TteappFlow {
+  private readonly base = inject(BaseService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.tteappModel = undefined;
-    this.tteappInputRes = undefined;
-    this.otpInfo = {};
-    this.registered = undefined;
-    this.backRoute = false;
+    Object.assign(this, new TteappFlow());
   }
 
   initTteapp(): Promise<TteappInitModel> {
-    return this.base.get(ApiConstant.TTEAPP_INIT);
+    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts', 'bankList'] });
   }
 
   /** Validates the application. */

@@ -3,7 +3,7 @@ import { showDate, showDateTime } from '@core/text/dates';
 import { reasonOf } from '@shared/flow/outcome';
 import { Party, Payment } from '@shared/flow/payment.component';
 import { Row, Shown } from '@shared/flow/rows.component';
-import { mask, maskEmail, ringgit } from '@shared/text/format';
+import { codeText, mask, maskEmail, ringgit } from '@shared/text/format';
 import {
   AccountTransactionHistoryDetailsResModel as Details,
   TransactionScheduleModel,
@@ -102,9 +102,9 @@ const COMMON: Rows = [
     when: (d) => d.transactionHistory.transactionType === TransactionTypeConstant.FPX,
   }),
   REASON,
-  row('CHANNEL', ({ transactionHistory: { channel } }) => channel && `COMMON.CHANNEL.${channel}`, {
-    as: 'key',
-  }),
+  row('CHANNEL', ({ transactionHistory: { channel } }, text) =>
+    codeText(text, 'COMMON.CHANNEL', channel),
+  ),
 ];
 
 interface Layout {

@@ -14,10 +14,7 @@ import { AlertsSummaryComponent } from './alerts-summary.component';
   imports: [AlertsSummaryComponent, FormFootComponent, OutcomeComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome
-        outcome="success"
-        [heading]="'SECURE.MY_PROFILE.ALERTS.TITLE_SUCCESSFUL' | translate"
-      >
+      <kx-outcome outcome="success" words="SECURE.MY_PROFILE.ALERTS.TITLE_SUCCESSFUL" isHeading>
         <p>{{ 'SECURE.MY_PROFILE.ALERTS.SUCCESS' | translate }}</p>
       </kx-outcome>
       <kx-alerts-summary [alerts]="alerts" />

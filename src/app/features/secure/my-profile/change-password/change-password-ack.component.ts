@@ -10,8 +10,10 @@ import { MyProfileService } from '../my-profile.service';
 @Component({
   selector: 'kx-change-password-ack',
   imports: [OutcomeComponent, TranslatePipe],
+  host: { class: 'page' },
   template: `
-    <kx-outcome outcome="success" [heading]="title | translate">
+    <h1>{{ title | translate }}</h1>
+    <kx-outcome outcome="success">
       <p>{{ 'SECURE.MY_PROFILE.CHANGE_PASSWORD.SUCCESS' | translate }}</p>
     </kx-outcome>
   `,

@@ -11,7 +11,8 @@ import { SecureImageComponent } from '@shared/secure-image.component';
   imports: [OutcomeComponent, SecureImageComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome outcome="success" [heading]="title | translate">
+      <h1>{{ title | translate }}</h1>
+      <kx-outcome outcome="success">
         <p>{{ 'SECURE.MY_PROFILE.CHANGE_SECURE_IMAGE.SUCCESS' | translate }}</p>
       </kx-outcome>
       <kx-secure-image

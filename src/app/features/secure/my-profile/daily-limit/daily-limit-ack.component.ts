@@ -20,7 +20,8 @@ const ROWS: Row<NamedLimit>[] = [
   imports: [OutcomeComponent, RowsComponent, TranslatePipe],
   template: `
     <div class="page">
-      <kx-outcome outcome="success" [heading]="title | translate">
+      <h1>{{ title | translate }}</h1>
+      <kx-outcome outcome="success">
         <p>{{ 'SECURE.MY_PROFILE.CHANGE_DAILY_LIMITS.SUCCESS' | translate }}</p>
       </kx-outcome>
       @for (limit of limits; track limit) {

@@ -28,16 +28,21 @@ export interface UpdateProfileRequest {
 
 export type UpdateProfileReceipt = CodedParticulars & { forceUpdateProfile?: boolean };
 
-export function validationBody(record: UpdateProfileFormModel): UpdateProfileValidation {
+/** The record with its codes. Each state has a second member for its own, which still holds the one before. */
+function withChosenCodes(record: UpdateProfileFormModel): CodedParticulars {
   const body = withCodes(record, PROFILE_RULES);
-  // The server expects this very text of an owner who names no income.
-  if (isBusinessOwner(record)) body.annualGrossIncome ??= 'undefined';
   return {
     ...body,
     permanentStateCode: body.permanentState,
     mailingStateCode: body.mailingState,
-    trxType: ParticularsTransactionType.PROFILE_UPDATE,
   };
+}
+
+export function validationBody(record: UpdateProfileFormModel): UpdateProfileValidation {
+  const body = withChosenCodes(record);
+  // The server expects this very text of an owner who names no income.
+  if (isBusinessOwner(record)) body.annualGrossIncome ??= 'undefined';
+  return { ...body, trxType: ParticularsTransactionType.PROFILE_UPDATE };
 }
 
 export const submitBody = (
@@ -45,7 +50,7 @@ export const submitBody = (
   authContext: AuthContextModel,
   forceUpdateProfile: boolean | undefined,
 ): UpdateProfileRequest => ({
-  result: withCodes(record, PROFILE_RULES),
+  result: withChosenCodes(record),
   authContext,
   forceUpdateProfile,
 });

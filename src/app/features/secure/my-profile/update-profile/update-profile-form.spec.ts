@@ -182,7 +182,7 @@ describe('The bodies of an update', () => {
       annualGrossIncome: 'undefined',
       trxType: '01',
     });
-    expect(submit).toEqual(labelled);
+    expect(submit).toEqual({ ...labelled, permanentStateCode: '10' });
     expect(receipt).toEqual({
       ...labelled,
       title: 'T in words',

@@ -72,7 +72,10 @@ export class UpdateProfileInputPageComponent implements OnInit {
   private async open(): Promise<void> {
     const record = this.service.updateProfileFormModel ?? (await this.service.loadUpdateProfile());
     // Back from the review, he agrees anew to what he may now change.
-    if (this.service.updateProfileModel) record.acknowledgement = undefined;
+    if (this.service.updateProfileModel) {
+      record.acknowledgement = undefined;
+      this.service.isReviewed = true;
+    }
     this.service.updateProfileModel = undefined;
     this.draft.set({ record, ticks: ticksOf(record) });
   }

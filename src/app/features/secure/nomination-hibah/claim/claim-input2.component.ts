@@ -67,6 +67,7 @@ export class ClaimInput2Component implements OnInit {
 
   ngOnInit(): void {
     if (!this.draft.tncContent) void this.agreeToTerms();
+    void this.service.loadDisclaimers(this.kind);
     void this.loadBranches();
   }
 
@@ -85,6 +86,8 @@ export class ClaimInput2Component implements OnInit {
       { ...validated, tncContent, ...stateBranchSelectedModel },
       nominationFileArray(),
     );
+    // Nobody files a claim without the declaration that belongs to it.
+    await this.service.loadDisclaimers(this.kind);
     await this.service.validateNominationForm(this.kind, claim);
     this.draft.confirmed = claim;
     this.shared.navigate(this.kind.routes.confirmation);

@@ -3,26 +3,28 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { pageTitle } from '@shared/nav/page-title';
 
 /** The fund's thanks. */
 @Component({
   selector: 'kx-customer-feedback-acknowledgement',
-  imports: [OutcomeComponent, TranslatePipe],
+  imports: [FormFootComponent, OutcomeComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
-    <kx-outcome
-      outcome="success"
-      [heading]="'SECURE.CUSTOMER_FEEDBACK.CUSTOMER_FEEDBACK_FORM' | translate"
-    >
+    <h1>{{ 'SECURE.CUSTOMER_FEEDBACK.CUSTOMER_FEEDBACK_FORM' | translate }}</h1>
+    <kx-outcome outcome="success">
       <p>{{ 'SECURE.CUSTOMER_FEEDBACK.ACK_MESSAGE' | translate }}</p>
     </kx-outcome>
-    <button type="button" class="primary" (click)="openDashboard()">
-      {{ 'COMMON.BUTTON.BACK_TO_DASHBOARD' | translate }}
-    </button>
+    <kx-form-foot label="COMMON.BUTTON.BACK_TO_DASHBOARD" (pressed)="openDashboard()" />
   `,
 })
 export class CustomerFeedbackAcknowledgementComponent {
   private readonly shared = inject(SharedService);
+
+  constructor() {
+    pageTitle('SECURE.CUSTOMER_FEEDBACK.CUSTOMER_FEEDBACK_FORM');
+  }
 
   protected openDashboard(): void {
     this.shared.navigate(RouteConstant.SECURE_DASHBOARD);

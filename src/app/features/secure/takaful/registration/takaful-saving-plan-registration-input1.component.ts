@@ -76,9 +76,15 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
     return this.step.gotoInput2(placeOf(entries(), application().kxBranchCategoryCode));
   }
 
+  /** After a failure the grey Next asks again, or the entries were in vain. */
+  protected readonly askAgain = submitOnce(() => this.loadPlaces());
+
+  /** Asks for what is not there yet. */
   private async loadPlaces(): Promise<void> {
-    const states = await this.shared.getUserOption('STATE');
-    this.stateList.set(states);
-    this.service.branchMap.set(await this.service.getRegisteredBranch(states));
+    const { stateList, branchMap } = this.service;
+    if (branchMap()) return;
+    const states = stateList() ?? (await this.shared.getUserOption('STATE'));
+    stateList.set(states);
+    branchMap.set(await this.service.getRegisteredBranch(states));
   }
 }

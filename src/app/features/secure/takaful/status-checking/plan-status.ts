@@ -10,7 +10,7 @@ interface Column {
   opensReceipt?: boolean;
 }
 
-const STATUSES: Readonly<Record<TakafulStatusCode, string>> = {
+const STATUSES: Readonly<Record<string, string | undefined>> = {
   [TakafulStatusCode.SUBMITTED]: 'SECURE.TAKAFUL.STATUS_1',
   [TakafulStatusCode.REGISTERED]: 'SECURE.TAKAFUL.STATUS_2',
   [TakafulStatusCode.RENEWED]: 'SECURE.TAKAFUL.STATUS_3',
@@ -40,7 +40,7 @@ export const COLUMNS: readonly Column[] = [
         : branch,
   },
   { titles: ['INTRODUCER_NUMBER_KT'], value: ({ refCode }) => refCode },
-  { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status]) },
+  { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status] ?? status) },
   { titles: ['EFFECTIVE_DATE'], value: ({ effDate }) => showDate(effDate) },
 ];
 

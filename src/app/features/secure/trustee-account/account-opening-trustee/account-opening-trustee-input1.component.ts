@@ -4,6 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import {
@@ -58,15 +59,16 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
     religion: 'MUSLIM',
     citizen: 'MY_CITIZEN',
   };
-  protected readonly form: TrusteeAccountOpeningModel = {};
+  protected readonly form: TrusteeAccountOpeningModel;
   protected readonly isMobileNoEmpty = this.shared.isMobileNoEmpty;
 
   constructor() {
     pageTitle(`${TEXTS}.HEADING`);
+    if (!isOpenedByStepUp()) this.service.initSession();
+    this.form = this.service.identity;
   }
 
   ngOnInit(): void {
-    this.service.initSession();
     this.mobileNotice.afterMobileNotice(() => this.loadInit());
   }
 

@@ -56,13 +56,23 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.loadList('stateList', 'STATE').then(async (states) =>
-      this.branches.set(await this.opening.getRegisteredBranch(states)),
-    );
-    void this.loadList('titleList', 'TITLE');
-    void this.loadList('countryList', 'COUNTRY');
-    void this.loadList('genderList', 'GENDER', 'bm');
-    void this.loadList('relationList', 'TRUSTEE_RELATIONSHIP');
+    void this.loadLists();
+  }
+
+  /** Asks for what is not there yet. After a failure the grey Next does so again, or the entries were in vain. */
+  protected readonly loadLists = submitOnce(() =>
+    Promise.all([
+      this.loadBranches(),
+      this.loadList('titleList', 'TITLE'),
+      this.loadList('countryList', 'COUNTRY'),
+      this.loadList('genderList', 'GENDER', 'bm'),
+      this.loadList('relationList', 'TRUSTEE_RELATIONSHIP'),
+    ]),
+  );
+
+  private async loadBranches(): Promise<void> {
+    const states = await this.loadList('stateList', 'STATE');
+    if (!this.branches()) this.branches.set(await this.opening.getRegisteredBranch(states));
   }
 
   private async loadList(

@@ -10,11 +10,10 @@ import {
   TrusteeAccountOpeningSelectModel,
 } from './trustee-account-opening.records';
 
-/** The calls of the application for a child's account, and what its screens hand to each other. */
-@Injectable({ providedIn: 'root' })
-export class TrusteeAccountOpeningService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class OpeningFlow {
+  /** What the first step holds, also while a step-up login stands between. */
+  identity: TrusteeAccountOpeningModel = {};
   /** The application as the server last returned it. Step 2 edits it in place, so it outlives a step-up login. */
   model?: TrusteeAccountOpeningModel;
   formSelectModel: TrusteeAccountOpeningSelectModel = {};
@@ -24,17 +23,22 @@ export class TrusteeAccountOpeningService {
   addTrusteeMailingAddress = false;
   /** The second guardian's number was typed, and shows as it is. */
   isGuardian2PhoneNoChange = false;
+}
+
+/** The calls of the application for a child's account. */
+@Injectable({ providedIn: 'root' })
+export class TrusteeAccountOpeningService extends OpeningFlow {
+  private readonly base = inject(BaseService);
   /** The lists are nobody's own, and stay for the whole run. */
   readonly formOptionModel = signal<TrusteeAccountOpeningOptionModel>({});
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.model = undefined;
-    this.formSelectModel = {};
-    this.isValidated = this.addTrusteeMailingAddress = this.isGuardian2PhoneNoChange = false;
+    Object.assign(this, new OpeningFlow());
   }
 
   /** Fails for a login that is not good enough to open an account. */

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { SharedService } from '@core/shared.service';
+import { TakafulTransactionType } from '@core/tables/codes';
+import { RequestFailure } from '@core/transport/request-failure';
+import { stubNetwork } from '@testing/network';
+import { AddFavService } from './favorites/add-fav.service';
+import { HajjServicesService } from './hajj-services/hajj-services.service';
+import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
+import { EmandateService } from './kx-transfer/emandate/emandate.service';
+import { FpxService } from './kx-transfer/fpx/fpx.service';
+import { TransferService } from './kx-transfer/transfer/transfer.service';
+import { TteappService } from './kx-transfer/tteapp/tteapp.service';
+import { AccountsService } from './my-accounts/accounts.service';
+import { QurbanService } from './qurban/qurban.service';
+import { SadaqahService } from './sadaqah/sadaqah.service';
+import { TakafulService } from './takaful/takaful.service';
+
+const takaful = () => {
+  const service = TestBed.inject(TakafulService);
+  service.initSession(TakafulTransactionType.REGISTRATION);
+  return service;
+};
+const { inject } = TestBed;
+const debiting = { debitingAccountList: [], fundTransferTrxType: [] };
+const crediting = { creditingAccount: {} };
+
+/** What a depositor chooses from, with a reply that has nothing to choose. */
+const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
+  accounts: [() => inject(AccountsService).getAccountsSummary(), { groups: [] }],
+  favourites: [
+    () => inject(AccountsService).getFavoriteAccountList({ page: null, pageSize: null }),
+    { listFavouriteAccount: [] },
+  ],
+  'kinds of favourites': [() => inject(AddFavService).getAddFavTxnTypeList(), { favTrxType: [] }],
+  'accounts to transfer from': [() => inject(TransferService).getDebitingAccountList(), debiting],
+  'accounts to transfer to': [
+    () => inject(TransferService).getCreditingAccountList(undefined),
+    crediting,
+  ],
+  'accounts to pay into': [() => inject(FpxService).getCreditingAccountList(undefined), crediting],
+  'direct debits': [() => inject(EmandateService).getEmandateRecList(), { emandateDetails: [] }],
+  'banks of the telegraphic transfer': [
+    () => inject(TteappService).initTteapp(),
+    { accounts: [], bankList: [] },
+  ],
+  'kinds of qurban': [() => inject(QurbanService).initQurban(), { accounts: [], qurbanTypes: [] }],
+  'kinds of sadaqah': [
+    () => inject(SadaqahService).initSadaqah(),
+    { accounts: [], sadaqahTypes: [] },
+  ],
+  'kinds of dam': [() => inject(HajjServicesService).getDamInit(), { damTypeList: [] }],
+  'states with a hajj course': [
+    () => inject(HajjServicesService).getHajjForm('S', 'Asas'),
+    { stateList: [] },
+  ],
+  'accounts for takaful': [() => takaful().getTakafulInit(), { accounts: [] }],
+  "the club's branches": [() => inject(KelabNobiService).getKelabNobiBranch('01'), []],
+  states: [() => inject(SharedService).getUserOption('STATE'), []],
+};
+
+it.each(Object.entries(LISTS))(
+  '%s: none may be offered, but not no list',
+  async (_, [ask, empty]) => {
+    let reply = {};
+    stubNetwork(() => reply);
+    await expect(ask()).rejects.toBeInstanceOf(RequestFailure);
+    reply = empty;
+    await expect(ask()).resolves.toEqual(empty);
+  },
+);
