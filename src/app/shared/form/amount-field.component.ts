@@ -55,7 +55,9 @@ const TOO_LOW: Partial<Record<number, string>> = {
     .large {
       font-weight: 600;
 
+      /* Under its "MYR" where that leaves no room for nine digits. */
       input {
+        flex-basis: 13.5rem;
         font-size: min(var(--text-title), 8vw);
       }
     }
