@@ -93,7 +93,7 @@ test('alerts are changed, amended and kept', async ({ page }) => {
     await expect(page.getByLabel('for amounts above')).toContainText('MYR 500');
     await atLogin.check();
     await submit.click();
-    await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Confirm' })).toBeHidden();
     await enterTac(page);
     await checkScreen(page, 'alerts to confirm');
   });

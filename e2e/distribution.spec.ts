@@ -75,9 +75,11 @@ test('a first distribution: the own share, then another', async ({ page, standIn
   });
 
   await test.step('the tick and the TAC submit it', async () => {
-    await enterTac(page);
-    await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    // An early tap on the grey button leads to the tick.
+    await page.getByRole('button', { name: 'Mohon TAC' }).click({ force: true });
+    await expect(page.getByRole('checkbox')).toBeFocused();
     await page.getByRole('checkbox').check();
+    await enterTac(page);
     const some = expect.any(String);
     expect(await bodySentTo(page, PATH, () => press(page, 'Hantar'))).toEqual({
       result: expect.objectContaining({ totalAmount: 1234600 }),

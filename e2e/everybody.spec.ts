@@ -16,10 +16,7 @@ test('a depositor who listens to the app and uses keys always knows where she is
     const question = page.getByText('Is this your Security Picture?');
     await userName.pressSequentially('amin');
     await expect(page.getByText('Username must be at least 6 characters long.')).toBeVisible();
-    await page.keyboard.type('ah88');
-    // Not before the server has answered the start of the app.
-    await expect(page.getByRole('button', { name: 'Login', exact: true })).toBeEnabled();
-    await page.keyboard.press('Enter');
+    await page.keyboard.type('ah88\n');
     await expect(question).toBeFocused();
     await press(page, 'No');
     await expect(userName).toBeFocused();

@@ -103,7 +103,7 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
         transactionStatus: { status: 'S' },
       })),
     });
-    await expect(page.getByRole('button', { name: 'Confirm Registration' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Confirm Registration' })).toBeHidden();
     await press(page, 'Back to Hajj Services');
     await expect(page.getByRole('dialog')).toContainText('not completed your Hajj registration');
     await press(page, 'No');

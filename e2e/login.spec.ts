@@ -24,6 +24,8 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await expect(page.getByText('sekurang-kurangnya 6 karakter')).toBeVisible();
     await expect(logInButton).toBeDisabled();
     await checkScreen(page, 'user name');
+    await logInButton.click({ force: true });
+    await expect(userName).toBeFocused();
   });
 
   await test.step('a picture that is not his leads back', async () => {

@@ -453,7 +453,8 @@ const password: Flow = {
   name: 'a new password, and its TAC',
   async leave(page) {
     await openFromProfile(page, 'Change Password');
-    await box(page, 'New Password').fill('Rahsia#2027');
+    for (const name of ['Current Password', 'New Password', 'Confirm New Password'])
+      await box(page, name).fill('Rahsia#2027');
     await enterTac(page);
   },
   telling: /Rahsia#2027|\b123456\b/,

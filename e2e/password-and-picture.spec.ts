@@ -95,8 +95,9 @@ test('a new password and a new picture hold at the next login', async ({ page })
 
   await test.step('Clear empties the passwords and keeps the TAC', async () => {
     await press(page, 'Tukar Kata Laluan');
-    await typePasswords(page, 'Salah#123', 'lemah123');
+    await typePasswords(page, 'Salah#123', 'Baharu#88');
     await enterTac(page);
+    await typePasswords(page, 'Salah#123', 'lemah123');
     await expect(submit).toBeDisabled();
     await checkScreen(page, 'change of the password');
     await press(page, 'Padam');

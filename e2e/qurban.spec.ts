@@ -6,6 +6,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   fileBehind,
   logIn,
   logInByFinger,
@@ -137,13 +138,16 @@ test.describe('on a bound phone', () => {
     await stepUp(page);
     await expect(page.getByLabel('Name 1')).toHaveValue('Abdul Rahman');
 
-    await test.step('a type without an akad cannot be submitted', async () => {
+    await test.step('a type without an akad cannot be submitted, and a tap tells why', async () => {
       await page.route('**/transaction/qurban', async (route) => {
         const order = (await (await route.fetch()).json()) as object;
         await route.fulfill({ json: { ...order, qurbanType: { name: 'Camel' } } });
       });
       await press(page, 'Next');
-      await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+      const submit = page.getByRole('button', { name: 'Submit' });
+      await expect(submit).toBeDisabled();
+      await submit.click({ force: true });
+      await expectPopup(page, 'its akad is missing');
     });
   });
 });

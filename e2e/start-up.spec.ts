@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { holdReply } from './support/late-reply.ts';
-import { checkScreen } from './support/steps.ts';
+import { checkScreen, expectPopup } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const MAINTENANCE = /Velmora sedang dalam aktiviti Penyelenggaraan Sistem/;
@@ -97,6 +97,16 @@ for (const [lang, words] of Object.entries(FIRST_WORDS))
     });
   });
 
+test('who presses Enter before the server has answered loses nothing', async ({ page }) => {
+  const init = await holdReply(page, '**/api/v1/public/init');
+  await page.goto('/');
+  await userName(page).fill('aminah88');
+  await userName(page).press('Enter');
+  await init.asked;
+  await init.arrive();
+  await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
+});
+
 test('a new major version stops the start until it is installed', async ({ page, standIn }) => {
   await standIn.change({ latestVersion: '2.0.0' });
   const asked = watchServer(page);
@@ -108,6 +118,8 @@ test('a new major version stops the start until it is installed', async ({ page,
   // Neither a registration nor an init follows, so nobody can log in.
   await userName(page).fill('aminah88');
   await expect(logInButton(page)).toBeDisabled();
+  await userName(page).press('Enter');
+  await expectPopup(page, 'Velmora tidak dapat dimulakan');
   expect(asked).toEqual(['200 /pinning', '200 /mbgw/v1/init']);
 });
 

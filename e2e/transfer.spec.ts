@@ -35,8 +35,10 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('a wrong TAC moves nothing', async () => {
-    await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    const submit = page.getByRole('button', { name: 'Hantar' });
+    await expect(submit).toBeHidden();
     await press(page, 'Mohon TAC');
+    await expect(submit).toBeDisabled();
     await expect(page.getByText('******0188')).toBeVisible();
     await checkScreen(page, 'TAC');
     await page.getByRole('textbox', { name: 'TAC' }).fill('111111');

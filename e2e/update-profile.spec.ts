@@ -110,7 +110,7 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     await expect(section(page, 'BAHAGIAN B')).toContainText(
       /Sewa <b>kedai\s*MYR 300.20\s*Jumlah\s*MYR 1,500.30/,
     );
-    await expect(page.getByRole('button', { name: 'Sah', exact: true })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Sah', exact: true })).toBeHidden();
     await checkScreen(page, 'forced, review');
     await press(page, 'Mohon TAC');
     await box(page, 'TAC').fill('111111');

@@ -171,6 +171,10 @@ function layoutFaults(): string[] {
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
   if (document.querySelector('kx-nav .title:empty')) faults.push('the screen sends no pageTitle()');
+  const foot = document.querySelector('main .foot:not(:empty, .page .page *, dialog *)');
+  scrollTo(0, 0);
+  if (foot && foot.getBoundingClientRect().bottom < height - 1)
+    faults.push('the main button is not at the foot');
   return faults;
 }
 

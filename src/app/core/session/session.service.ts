@@ -1,6 +1,6 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { formatDate } from '../text/dates';
+import { formatDate } from '../text/format-date';
 import { LoginClock } from './login-clock';
 
 /** Token reply of a login. */

@@ -1,10 +1,12 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormsModule, NgForm } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import { provideRouter } from '@angular/router';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslateService } from '@core/text/translate.service';
 import { typeInto } from '@testing/field';
 import { stubNetwork } from '@testing/network';
+import { FormFootComponent } from '../form/form-foot.component';
 import { OtpComponent } from './otp.component';
 import { OtpService, TacDetails } from './otp.service';
 
@@ -13,103 +15,140 @@ const REPLY = { mobileNo: '******4567', handleId: 'H1', transactionTimestamp: 'T
 
 @Component({
   selector: 'kx-confirmation',
-  imports: [FormsModule, OtpComponent],
-  template: '<form>@if (needsTac()) {<kx-otp />}</form>',
+  imports: [FormFootComponent, FormsModule, OtpComponent],
+  template: `
+    <form>
+      <input type="checkbox" name="consent" [ngModel]="false" required />
+      @if (needsTac()) {
+        <kx-otp [details]="details" />
+      }
+      <kx-form-foot label="Submit" (pressed)="submitted()" />
+    </form>
+  `,
 })
 class ConfirmationComponent {
+  readonly details = DETAILS;
   readonly needsTac = signal(true);
-  readonly form = viewChild.required(NgForm);
+  readonly submitted = vi.fn();
+  readonly tac = viewChild.required(OtpComponent);
 }
 
 describe('The TAC block', () => {
   async function show(activeTokenTypes: string[], reply: object = REPLY) {
     const sent = stubNetwork(() => reply);
     TestBed.configureTestingModule({ providers: [provideRouter([])] });
-    TestBed.inject(OtpService).setActiveTokenList({ trxType: 's-sm', activeTokenTypes });
+    const otp = TestBed.inject(OtpService);
+    otp.setActiveTokenList({ trxType: 's-sm', activeTokenTypes });
     TestBed.inject(TranslateService).data.set({
-      COMMON: {
-        OTP: { REQUEST_TAC: 'Request TAC', REQUESTED: 'Requested', INSTRUCTION_3: 'Again?' },
-      },
+      COMMON: { OTP: { REQUEST_TAC: 'Request TAC', REQUESTED: 'Requested' } },
     });
-    const fixture = TestBed.createComponent(OtpComponent);
-    fixture.componentRef.setInput('details', DETAILS);
+    const fixture = TestBed.createComponent(ConfirmationComponent);
     await fixture.whenStable();
-    const block = fixture.nativeElement as HTMLElement;
+    const page = fixture.nativeElement as HTMLElement;
+    const find = <E extends HTMLElement>(selector: string) => page.querySelector(selector) as E;
     return {
-      tac: fixture.componentInstance,
+      ...fixture.componentInstance,
       fixture,
+      otp,
       sent,
-      block,
-      input: block.querySelector('input') as HTMLInputElement,
-      button: block.querySelector('button') as HTMLButtonElement,
+      block: find('kx-otp'),
+      consent: find<HTMLInputElement>('[name=consent]'),
+      foot: find<HTMLButtonElement>('.primary'),
+      /** The next button that asks for a TAC. */
+      again: () => find<HTMLButtonElement>('.link'),
+      box: () => find<HTMLInputElement>('[name=otp]'),
+      words: () => Array.from(page.querySelectorAll('button'), (one) => one.textContent.trim()),
     };
   }
-  const settle = () => vi.advanceTimersByTimeAsync(50);
 
-  it('stays away from a transaction that needs no TAC', async () => {
-    expect((await show([])).block.hidden).toBe(true);
-  });
+  it('leaves the first request to the foot, once the rest of the form is complete', async () => {
+    const { block, box, consent, fixture, foot, sent, submitted, words } = await show(['SMS']);
+    expect(words()).toEqual(['Request TAC']);
+    foot.click();
+    await fixture.whenStable();
+    expect(sent).toHaveLength(0);
+    expect(document.activeElement).toBe(consent);
 
-  it('asks once for a double tap, and lets the user ask again after a pause', async () => {
-    const { sent, block, button } = await show(['SMS', 'APP']);
-    vi.useFakeTimers();
-    button.click();
-    button.click();
-    await settle();
+    consent.click();
+    await fixture.whenStable();
+    foot.click();
+    foot.click();
+    await vi.waitFor(() => expect(document.activeElement).toBe(box()));
     expect(sent).toHaveLength(1);
     expect(JSON.parse(sent[0].text)).toMatchObject({
       requestBody: { otpType: 'SMS', otpInfo: [{ trxType: 's-sm', ...DETAILS }] },
     });
     expect(block.textContent).toContain('******4567');
-    expect([button.disabled, button.textContent?.trim()]).toEqual([true, 'Requested']);
-    expect(block.textContent).not.toContain('Again?');
-    await vi.advanceTimersByTimeAsync(5000);
-    expect([button.disabled, button.textContent?.trim()]).toEqual([false, 'Request TAC']);
-    expect(block.textContent).toContain('Again?');
+    expect(block.querySelector('.fault')?.textContent).toBe('');
+    expect(words()).toEqual(['Requested', 'Submit']);
+
+    foot.click();
+    typeInto(box(), '12345');
+    foot.click();
+    expect(submitted).not.toHaveBeenCalled();
+    typeInto(box(), '123456');
+    foot.click();
+    expect(submitted).toHaveBeenCalledOnce();
   });
 
-  it('proves the transaction with six digits and the last reply', async () => {
-    const { tac, input, button, fixture } = await show(['SMS']);
-    button.click();
-    const valid = ['12345', '12345a', '123456'].map((text) => {
-      typeInto(input, text);
-      fixture.detectChanges();
-      return input.classList.contains('ng-valid');
-    });
-    expect(valid).toEqual([false, false, true]);
-    await vi.waitFor(() => expect(tac.authContext().authType.handleId).toBe('H1'));
-    expect(tac.authContext()).toEqual({
+  async function request(confirmation: Awaited<ReturnType<typeof show>>) {
+    confirmation.consent.click();
+    await confirmation.fixture.whenStable();
+    confirmation.foot.click();
+    await vi.waitFor(() => expect(confirmation.box()).toBeTruthy());
+  }
+
+  it('lets the user ask again after a pause, for a TAC that takes the place of the first', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const confirmation = await show(['SMS', 'APP']);
+    const { again, box, sent } = confirmation;
+    await request(confirmation);
+    typeInto(box(), '123456');
+    expect(again().disabled).toBe(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([again().disabled, again().textContent.trim()]).toEqual([false, 'Request TAC']);
+    again().click();
+    again().click();
+    await vi.waitFor(() => expect(box().value).toBe(''));
+    expect(sent).toHaveLength(2);
+  });
+
+  it('proves the transaction with the digits and the last reply, and takes both along when it goes', async () => {
+    const confirmation = await show(['SMS']);
+    const { box, fixture, needsTac, otp, tac } = confirmation;
+    await request(confirmation);
+    typeInto(box(), '12345a6');
+    expect(tac().authContext()).toEqual({
       authType: { otp: '123456', handleId: 'H1', transactionTimestamp: 'T1', ...DETAILS },
       trxType: 's-sm',
     });
-    tac.clear();
-    await fixture.whenStable();
-    expect([input.value, input.classList.contains('ng-valid')]).toEqual(['', false]);
-  });
-
-  it('holds its form until there are six digits, and takes them along when it goes', async () => {
-    const otp = TestBed.inject(OtpService);
     const validation = { activeTokenList: { activeTokenTypes: [] }, trxToken: 'K', result: 'old' };
-    const fixture = TestBed.createComponent(ConfirmationComponent);
-    const { form, needsTac } = fixture.componentInstance;
-    await fixture.whenStable();
-    expect(form().valid).toBe(false);
-    typeInto(fixture.nativeElement.querySelector('input'), '123456');
-    expect(form().valid).toBe(true);
-    expect(otp.submitBody('new', validation, DETAILS)).toEqual({
+    expect(otp.submitBody('new', validation)).toMatchObject({
       ...validation,
       result: 'new',
-      authContext: { authType: { otp: '123456', ...DETAILS } },
+      authContext: { authType: { otp: '123456' } },
     });
     needsTac.set(false);
     await fixture.whenStable();
     expect(otp.getAuthContextModel().authType).toEqual({});
   });
 
-  it('frees the button at once when the request fails, and passes the failure on', async () => {
-    const { tac, button } = await show(['SMS'], new Response('', { status: 500 }));
-    const request = (tac as unknown as { requestOtp: () => Promise<void> }).requestOtp();
-    await expect(request).rejects.toMatchObject({ status: 500 });
-    expect(button.disabled).toBe(false);
+  it('leaves the foot as it is when the request fails, and passes the failure on', async () => {
+    const { fixture, tac, words } = await show(['SMS'], new Response('', { status: 500 }));
+    const { requestOtp } = tac() as unknown as { requestOtp: () => Promise<void> };
+    await expect(requestOtp()).rejects.toMatchObject({ status: 500 });
+    await fixture.whenStable();
+    expect(words()).toEqual(['Request TAC']);
+  });
+
+  it('sends nothing where the server names no kind of TAC, and tells why', async () => {
+    const { block, consent, fixture, foot, submitted } = await show([]);
+    consent.click();
+    await fixture.whenStable();
+    expect([block.hidden, foot.textContent.trim()]).toEqual([true, 'Submit']);
+    expect(foot.getAttribute('aria-disabled')).toBe('true');
+    foot.click();
+    expect(submitted).not.toHaveBeenCalled();
+    expect(TestBed.inject(CommonModalService).popup()?.body).toBe('FLOW.NO_TAC');
   });
 });

@@ -10,21 +10,27 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { FormsModule, NgModel } from '@angular/forms';
 import { AuthContextModel, OtpResponseModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
+import { comesBeforeSending } from '../form/earlier-step';
 import { FieldComponent } from '../form/field.component';
 import { KEEP } from '../form/patterns';
 import { JOINS_FORM } from '../form/record-field';
 import { RestrictInputDirective } from '../form/restrict-input.directive';
+import { PopupsService } from '../popups.service';
+import { submitOnce } from '../submit-once';
 import { OtpService, TacDetails } from './otp.service';
+
+declare const ngDevMode: unknown;
 
 /** Time until another TAC can be asked for. */
 const PAUSE = 5000;
 
 /**
- * Asks for a TAC and takes it. The form around it is not valid before there are six digits, also while the server
- * names no kind of TAC and the block is hidden. `OtpService.submitBody` puts the TAC into the submit.
+ * Asks for a TAC and takes it. The form's foot offers the first request, once the rest of the form is complete; only
+ * then comes the box, and the form waits for its six digits. Where the server names no kind of TAC the block is hidden
+ * and the foot sends nothing. `OtpService.submitBody` puts the TAC into the submit.
  */
 @Component({
   selector: 'kx-otp',
@@ -43,26 +49,30 @@ const PAUSE = 5000;
         {{ 'COMMON.OTP.INSTRUCTION' | translate }}
       }
     </p>
-    <button type="button" class="secondary" [disabled]="hasRequestedOtp()" (click)="requestOtp()">
-      {{ (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate }}
-    </button>
-    <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
-      <input
-        #box
-        type="password"
-        name="otp"
-        [(ngModel)]="otpVal"
-        required
-        minlength="6"
-        maxlength="6"
-        inputmode="numeric"
-        autocomplete="one-time-code"
-        [appRestrictInputTo]="keep"
-        [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
-      />
-    </kx-field>
-    @if (sent && !hasRequestedOtp()) {
-      <p class="soft small">{{ 'COMMON.OTP.INSTRUCTION_3' | translate }}</p>
+    @if (sent) {
+      <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
+        <input
+          #box
+          type="password"
+          name="otp"
+          [(ngModel)]="otpVal"
+          required
+          minlength="6"
+          maxlength="6"
+          inputmode="numeric"
+          autocomplete="one-time-code"
+          [appRestrictInputTo]="keep"
+          [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
+        />
+      </kx-field>
+      <div class="again">
+        <button type="button" class="link" [disabled]="hasRequestedOtp()" (click)="requestOtp()">
+          {{ (hasRequestedOtp() ? 'COMMON.OTP.REQUESTED' : 'COMMON.OTP.REQUEST_TAC') | translate }}
+        </button>
+        <p class="soft small" [class.waiting]="hasRequestedOtp()">
+          {{ 'COMMON.OTP.INSTRUCTION_3' | translate }}
+        </p>
+      </div>
     }
   `,
   styles: `
@@ -77,13 +87,29 @@ const PAUSE = 5000;
         letter-spacing: normal;
       }
     }
+
+    .again {
+      text-align: center;
+    }
+
+    /* Its room is kept: what stands below must not move under a finger. */
+    .waiting {
+      visibility: hidden;
+    }
+
+    .link:disabled {
+      color: var(--ink-soft);
+      text-decoration: none;
+    }
   `,
 })
 export class OtpComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly otpService = inject(OtpService);
-  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+  private readonly popups = inject(PopupsService);
+  private readonly box = viewChild<ElementRef<HTMLInputElement>>('box');
+  private readonly field = viewChild(NgModel);
 
   /** What the transaction is about, for the message to the user's phone. */
   readonly details = input<TacDetails>({});
@@ -93,15 +119,24 @@ export class OtpComponent {
   protected readonly keep = KEEP.digits;
   protected readonly otpVal = this.otpService.otpVal;
   protected readonly otpResponse = this.otpService.otpResponse;
-  /** From the request until a pause after its success, or until its failure. */
+  /** Until a pause after the last request has passed. */
   protected readonly hasRequestedOtp = signal(false);
   protected readonly otpShow = computed(
     () => !!this.otpService.activeTokenList()?.activeTokenTypes?.length,
   );
 
   constructor() {
+    comesBeforeSending(
+      computed(() => {
+        if (!this.otpShow()) return { label: null, run: () => this.popups.tell('FLOW.NO_TAC') };
+        if (this.otpResponse()) return undefined;
+        return { label: 'COMMON.OTP.REQUEST_TAC', run: () => void this.requestOtp() };
+      }),
+    );
+    if (ngDevMode && !this.otpService.activeTokenList())
+      console.error('No TAC can be sent: first call `otp.setActiveTokenList` with the validation.');
     this.destroyRef.onDestroy(() => {
-      this.clear();
+      this.otpVal.set(undefined);
       this.otpResponse.set(undefined);
     });
   }
@@ -111,7 +146,7 @@ export class OtpComponent {
   }
 
   clear(): void {
-    this.otpVal.set(undefined);
+    this.field()?.reset();
   }
 
   /** In Malay the sentence ends with the number. */
@@ -119,19 +154,14 @@ export class OtpComponent {
     return `${` ${words}`.trimEnd()}.`;
   }
 
-  protected async requestOtp(): Promise<void> {
-    // A second tap may come before the button is drawn as disabled; its TAC would make the first one useless.
-    if (this.hasRequestedOtp()) return;
+  protected readonly requestOtp = submitOnce(async () => {
+    const reply = await (this.request()?.() ?? this.otpService.requestOtp(this.details()));
+    if (this.destroyRef.destroyed) return;
+    this.otpResponse.set(reply);
+    // Only the last TAC counts.
+    this.clear();
     this.hasRequestedOtp.set(true);
-    try {
-      const reply = await (this.request()?.() ?? this.otpService.requestOtp(this.details()));
-      if (this.destroyRef.destroyed) return;
-      this.otpResponse.set(reply);
-      afterNextRender(() => this.box().nativeElement.focus(), { injector: this.injector });
-      setTimeout(() => this.hasRequestedOtp.set(false), PAUSE);
-    } catch (failure) {
-      this.hasRequestedOtp.set(false);
-      throw failure;
-    }
-  }
+    setTimeout(() => this.hasRequestedOtp.set(false), PAUSE);
+    afterNextRender(() => this.box()?.nativeElement.focus(), { injector: this.injector });
+  });
 }

@@ -1,6 +1,8 @@
 import {
   Component,
   ElementRef,
+  Injector,
+  afterNextRender,
   booleanAttribute,
   computed,
   inject,
@@ -12,12 +14,14 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { stepBefore } from './earlier-step';
+import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
  * window, and a quiet one, which stays under the last field. The main button is grey while the form around it is
- * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it.
+ * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it. Where the
+ * complete form needs one more step before it can be sent, the button is that step.
  */
 @Component({
   selector: 'kx-form-foot',
@@ -30,7 +34,7 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
     }
     <div #bar class="foot buttons">
       <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
-        {{ label() | translate }}
+        {{ earlierStep()?.label ?? label() | translate }}
       </button>
     </div>
   `,
@@ -49,6 +53,7 @@ import { scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   /** Dictionary key of the main button. */
   readonly label = input('COMMON.BUTTON.NEXT');
@@ -64,19 +69,29 @@ export class FormFootComponent {
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
-  protected readonly isGrey = computed(() => this.blocked() || this.status() === 'INVALID');
+  protected readonly earlierStep = stepBefore(this.form);
+  protected readonly isGrey = computed(
+    () => this.blocked() || this.status() === 'INVALID' || this.earlierStep()?.label === null,
+  );
 
   protected press(event: UIEvent): void {
     event.preventDefault();
     // The next screen has its button in the same place: a double tap on Next must not confirm it unread.
     if (event.detail > 1) return;
-    if (!this.blocked() && !this.form?.invalid) return this.pressed.emit();
+    if (!this.blocked() && !this.form?.invalid) {
+      const step = this.earlierStep();
+      return step ? step.run() : this.pressed.emit();
+    }
 
     if (this.form) validateFormErrors(this.form);
     const page = this.host.closest('form, .page') ?? this.host;
     this.refused.emit();
+    const control = scrollToFirstInvalidControl(page);
+    if (!control) return;
     // A field that belongs to no form speaks once it was left.
-    scrollToFirstInvalidControl(page)?.dispatchEvent(new Event('blur'));
+    control.dispatchEvent(new Event('blur'));
+    // The messages that follow move the fields.
+    afterNextRender(() => scrollToField(control), { injector: this.injector });
   }
 
   /** A double tap on Back, or on a window's button, must not end on Clear. */

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AmountFieldComponent } from '../form/amount-field.component';
-import { FieldMessages } from '../form/fault-texts';
 import { readMember, writeMember } from '../form/record-field';
 import { TickFieldComponent } from '../form/tick-field.component';
 import { IncomeSource, isAnyChecked } from './income-sources';
@@ -38,7 +37,6 @@ import { PARTICULARS } from './particulars.records';
             [member]="amount"
             [disabled]="!readMember(ticks(), source.tick)"
             [lowest]="lowest()"
-            [messages]="messages()"
             cut
             required
           />
@@ -75,8 +73,6 @@ export class IncomeSourcesComponent<R extends object, T extends object> {
   /** At least one must be ticked. */
   readonly required = input(true);
   readonly lowest = input(0.01);
-  /** Of the amounts. */
-  readonly messages = input<FieldMessages>({ required: null });
   /** A source was ticked or unticked. */
   readonly toggled = output<IncomeSource<R, T>>();
 

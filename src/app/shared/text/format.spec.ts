@@ -5,10 +5,10 @@ import {
   emptyPlaceholder,
   mask,
   maskEmail,
-  maskMiddle,
   replaceLineSpacing,
   thousandsSeparator,
 } from './format';
+import { maskMiddle } from './mask-middle';
 
 type Value = string | number | null | undefined;
 

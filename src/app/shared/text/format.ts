@@ -36,10 +36,6 @@ export function mask(value: Shown, count = 6): string {
   return text.slice(0, kept) + '*'.repeat(text.length - kept);
 }
 
-/** Hides the middle of a remembered name: its first two and last two characters stay. */
-export const maskMiddle = (text: string): string =>
-  text.length > 4 ? text.slice(0, 2) + '*'.repeat(text.length - 4) + text.slice(-2) : text;
-
 /**
  * Hides most of an e-mail address: two characters at each end of the local part and one at each end of the
  * domain remain. No address is ever shown in full.

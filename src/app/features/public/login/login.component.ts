@@ -1,5 +1,15 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, DestroyRef, OnInit, Type, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  Type,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
@@ -8,11 +18,11 @@ import { InitService } from '@core/start/init.service';
 import { StartUp } from '@core/start/start-up';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe } from '@core/text/translate.service';
+import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { KEEP } from '@shared/form/patterns';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { maskMiddle } from '@shared/text/format';
+import { maskMiddle } from '@shared/text/mask-middle';
 import { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
 import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
@@ -30,10 +40,13 @@ import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.s
 export class LoginComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly entrance = inject(Entrance);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
+  private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
+  private readonly translate = inject(TranslateService);
   protected readonly session = inject(SessionService);
 
   /** Apart from the first bundle: the form stands without them. */
@@ -55,22 +68,29 @@ export class LoginComponent implements OnInit {
   protected readonly hasComeBack = signal(false);
 
   protected readonly passwordLimits = computed(() => this.init.passwordLimits());
+  private readonly hasUsername = computed(
+    () => this.isUsernameAutoPopulated() || fits(this.username(), this.usernameLimits),
+  );
   protected readonly canSendUsername = computed(
-    () =>
-      this.isUsernameAutoPopulated() ||
-      (this.isInitSuccess() && fits(this.username(), this.usernameLimits)),
+    () => this.hasUsername() && (this.isUsernameAutoPopulated() || this.isInitSuccess()),
   );
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
+
+  /** The public init has ended, and the field has the name that this phone remembers. */
+  private prepared = Promise.resolve();
 
   ngOnInit(): void {
     void this.startUp.whenOpened.then(async () =>
       this.links.set((await import('./login-links.component')).LoginLinksComponent),
     );
-    void this.prepare();
+    this.prepared = this.prepare();
   }
 
   protected readonly validateUsername = submitOnce(async () => {
-    if (!this.canSendUsername()) return;
+    // Whoever is faster than the start of the app waits for it.
+    if (this.hasUsername()) await this.prepared.finally(this.modal.hold());
+    if (!this.hasUsername()) return this.showMissing();
+    if (!this.canSendUsername()) return this.tellFailedStart();
     const name = await this.fullUsername();
     if (!name) return;
     this.secureWord.set(
@@ -81,14 +101,15 @@ export class LoginComponent implements OnInit {
     );
   });
 
-  protected readonly validatePassword = submitOnce(async () =>
-    this.entrance.enterByPassword({
+  protected readonly validatePassword = submitOnce(async () => {
+    if (!this.canSendPassword()) return this.showMissing();
+    await this.entrance.enterByPassword({
       authId: this.secureWord()?.authId,
       password: this.password(),
       username: await this.fullUsername(),
       isRemembered: this.isUsernameAutoPopulated(),
-    }),
-  );
+    });
+  });
 
   protected readonly scanFingerprint = submitOnce(() => this.entrance.enterByBiometrics());
 
@@ -115,7 +136,9 @@ export class LoginComponent implements OnInit {
 
   /** Waits for the public init, then fills in the user name that this phone remembers. */
   private async prepare(): Promise<void> {
-    this.isInitSuccess.set(this.init.appHasInit() || (await this.init.initEvent));
+    // A start-up that breaks off before the init ends without an answer.
+    const answer = Promise.race([this.init.initEvent, this.session.startingUp()]);
+    this.isInitSuccess.set(this.init.appHasInit() || !!(await answer));
     const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
     const [secret, binded] = await Promise.all([
       findInKeystore(KeystoreKey.DEVICE_SECRET),
@@ -131,8 +154,22 @@ export class LoginComponent implements OnInit {
     }
     if (this.session.oauthSession()) {
       if (!this.isUsernameAutoPopulated()) this.username.set(name);
-      await this.validateUsername();
+      void this.validateUsername();
     }
+  }
+
+  /** A tap on the grey button, or an Enter that comes early. */
+  private showMissing(): void {
+    const box = this.host.querySelector<HTMLElement>('.step input');
+    box?.focus();
+    // It says what it lacks once it was left.
+    box?.dispatchEvent(new Event('blur'));
+  }
+
+  /** The start-up may have told it a moment ago. */
+  private tellFailedStart(): void {
+    if (!this.modal.popupIsShown())
+      this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NOT_STARTED'));
   }
 
   /** The field shows a remembered name only masked. */

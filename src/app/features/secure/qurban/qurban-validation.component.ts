@@ -7,6 +7,7 @@ import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { payerLines } from '@shared/text/account-lines';
 import { ORDER_ROWS, payment } from './qurban-rows';
 import { QurbanModel, QurbanReqResModel } from './qurban.records';
@@ -32,6 +33,7 @@ import { QurbanService } from './qurban.service';
         quiet="COMMON.BUTTON.BACK"
         [blocked]="!order.qurbanType.akad"
         (pressed)="submit()"
+        (refused)="order.qurbanType.akad || popups.tell('SECURE.QURBAN.NO_AKAD')"
         (quietPressed)="goBack()"
       />
     </form>
@@ -40,6 +42,7 @@ import { QurbanService } from './qurban.service';
 export class QurbanValidationComponent {
   private readonly service = inject(QurbanService);
   private readonly shared = inject(SharedService);
+  protected readonly popups = inject(PopupsService);
 
   protected readonly qurbanTitle = this.service.qurbanTitle;
   protected readonly qurbanReqResModel: QurbanReqResModel = {
