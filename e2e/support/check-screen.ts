@@ -187,7 +187,10 @@ function rawKeys(): string[] {
   return words.match(/(COMMON|FLOW|LINKS|NAV|PUBLIC|SECURE|TABLES)\.[A-Z][\w.]*/g) ?? [];
 }
 
-/** Runs in the page. Large text may break anywhere, so a column that is too narrow doesn't overflow: it shows here. */
+/**
+ * Runs in the page. Large text may break anywhere, so a column that is too narrow doesn't overflow: it shows here. A
+ * longer word belongs among the LONG_WORDS of the translation.
+ */
 function squeezedWords(): string[] {
   const faults: string[] = [];
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -195,7 +198,7 @@ function squeezedWords(): string[] {
   while (texts.nextNode()) {
     const text = texts.currentNode as Text;
     if (!text.parentElement?.checkVisibility({ visibilityProperty: true })) continue;
-    for (const { 0: word, index } of text.data.matchAll(/(?<!\S)\p{L}{2,7}(?!\S)/gu)) {
+    for (const { 0: word, index } of text.data.matchAll(/(?<![^\s(/])\p{L}{2,12}(?![^\s)/])/gu)) {
       range.setStart(text, index);
       range.setEnd(text, index + word.length);
       if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1)

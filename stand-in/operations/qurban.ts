@@ -45,8 +45,8 @@ const types = ({ text }: Pick<Call, 'text'>) =>
   ].map((type) => ({
     ...type,
     akad: text(
-      'I appoint <b>Quorvald</b> as my agent to buy, slaughter and distribute this qurban in the names above, for the sake of Allah.',
-      'Saya mewakilkan <b>Quorvald</b> untuk membeli, menyembelih dan mengagihkan qurban ini bagi nama-nama di atas kerana Allah Taala.',
+      'I appoint <b>Quorvald</b> as my agent to buy, slaughter and distribute this qurban in the names above.\nI do so for the sake of Allah.',
+      'Saya mewakilkan <b>Quorvald</b> untuk membeli, menyembelih dan mengagihkan qurban ini bagi nama-nama di atas.\nSaya berqurban kerana Allah Taala.',
     ),
   }));
 

@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { stubNetwork } from '@testing/network';
-import { Dictionary, TranslateService, lookup } from './translate.service';
+import { Dictionary, TranslateService, breakable, lookup } from './translate.service';
 
 const ENGLISH: Dictionary = {
   YES: 'Yes',
   TAC: 'TAC',
   LENGTH: '{0} must be {1} characters long, {0}.',
   BLANK: ' ',
+  TYPE: 'Type ',
   EMPTY: '',
   A: { B: { C: { D: { E: 'deep', F: { G: 'too deep' } } } } },
 };
@@ -25,11 +26,25 @@ it.each([
   expect(lookup(ENGLISH, key)).toBe(text);
 });
 
+it.each([
+  ['Penyelenggaraan Had', 'Penyeleng|garaan Had'],
+  ['PENGISYTIHARAN', 'PENGISY|TIHARAN'],
+  ['Penamaan/Pusaka/Hibah Amanah', 'Penamaan/|Pusaka/|Hibah Amanah'],
+  ['No. K/P, 12/2026, <b>Nama</b>', 'No. K/P, 12/2026, <b>Nama</b>'],
+  [
+    'https://www.velmora.example/questions/savings',
+    'https://www.velmora.example/questions/savings',
+  ],
+])('the lines of "%s" may end as in "%s"', (text, ends) => {
+  expect(breakable(text).replace(/[\u00ad\u200b]/g, '|')).toBe(ends);
+});
+
 describe('TranslateService', () => {
   it('puts arguments in, which may be keys, and takes them literally', () => {
     const translate = TestBed.inject(TranslateService);
     translate.data.set(ENGLISH);
     expect(translate.text('LENGTH', 'TAC', 6)).toBe('TAC must be 6 characters long, {0}.');
+    expect(translate.text('LENGTH', 'TYPE', 6)).toBe('Type must be 6 characters long, {0}.');
     expect(translate.text('LENGTH', '$&', '{0}')).toBe('$& must be {0} characters long, {0}.');
   });
 

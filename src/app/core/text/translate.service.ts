@@ -43,7 +43,7 @@ export class TranslateService {
   text(key: string | null | undefined, ...args: readonly (string | number)[]): string {
     const data = this.data();
     return args.reduce<string>(
-      (text, arg, index) => text.replace(`{${index}}`, () => lookup(data, String(arg))),
+      (text, arg, index) => text.replace(`{${index}}`, () => lookup(data, String(arg)).trim()),
       lookup(data, key),
     );
   }
@@ -66,12 +66,36 @@ export class TranslateService {
   }
 }
 
+/** No line has room for these when the text is large, and browsers know no Malay syllables. */
+const LONG_WORDS = [
+  'acknowledge-ment',
+  'kewarga-negaraan',
+  'pemberi-tahuan',
+  'pengemas-kinian',
+  'pengisy-tiharan',
+  'penyeleng-garaan',
+];
+const SYLLABLE = new RegExp(
+  LONG_WORDS.map((word) => `(?<=${word.replace('-', ')(?=')})`).join('|'),
+  'gi',
+);
+const AFTER_SLASH = /(?<=\p{L}{4}\/)(?=\p{L}{4})/gu;
+
+/** Marks, unseen, where a line may end inside a word. An address stays as it is. */
+export const breakable = (text: string): string =>
+  text.includes('://') ? text : text.replace(SYLLABLE, '\u00ad').replace(AFTER_SLASH, '\u200b');
+
 /** Impure, so that a change of language shows at once. */
 @Pipe({ name: 'translate', pure: false })
 export class TranslatePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
+  private text = '';
+  private shown = '';
 
   transform(key: string | null | undefined, args: readonly (string | number)[] = []): string {
-    return this.translate.text(key, ...args);
+    const text = this.translate.text(key, ...args);
+    if (text !== this.text) this.shown = breakable(text);
+    this.text = text;
+    return this.shown;
   }
 }

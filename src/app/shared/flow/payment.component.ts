@@ -54,7 +54,7 @@ export interface Payment<R> {
       border-block: 1px solid var(--line);
       color: var(--tone, var(--brand));
       font-weight: 700;
-      font-size: clamp(var(--text-body), 8vw, var(--text-amount));
+      font-size: clamp(var(--text-body), 9.5vw, var(--text-amount));
       line-height: 1.2;
     }
   `,

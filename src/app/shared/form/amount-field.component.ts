@@ -55,8 +55,10 @@ const TOO_LOW: Partial<Record<number, string>> = {
     .large {
       font-weight: 600;
 
+      /* Under its "MYR" where that leaves no room for nine digits. */
       input {
-        font-size: var(--text-title);
+        flex-basis: 13.5rem;
+        font-size: min(var(--text-title), 8vw);
       }
     }
   `,

@@ -82,6 +82,14 @@ describe('The amount box', () => {
       return faults();
     });
     expect(found).toEqual([['lowest'], [], [], ['highest']]);
+    // One amount, one message.
+    limits.highest = 5;
+    await redraw();
+    const foundToo = ['7', '10', '10.555', '1234567890'].map((amount) => {
+      typeInto(input, amount);
+      return faults();
+    });
+    expect(foundToo).toEqual([['lowest'], ['highest'], ['pattern'], ['pattern']]);
     limits.highest = 200;
     typeInto(input, '100.01');
     await redraw();

@@ -67,13 +67,13 @@ export class AmountDirective extends TypedText<number | null> implements Validat
 
   validate(): ValidationErrors | null {
     const text = understood(this.text);
-    if (text === undefined) return { pattern: true };
+    if (text === undefined || this.isTooLong(text)) return { pattern: true };
     const amount = Number(text);
+    const isTooLow = (text || this.emptyIsTooLow()) && amount < (this.lowest() ?? 0);
     const faults = {
       ...(!text && this.mandatory() && { required: true }),
-      ...(this.isTooLong(text) && { pattern: true }),
-      ...((text || this.emptyIsTooLow()) && amount < (this.lowest() ?? 0) && { lowest: true }),
-      ...(text && amount > (this.highest() ?? Infinity) && { highest: true }),
+      ...(isTooLow && { lowest: true }),
+      ...(text && !isTooLow && amount > (this.highest() ?? Infinity) && { highest: true }),
     };
     return Object.keys(faults).length ? faults : null;
   }

@@ -56,7 +56,7 @@ describe('The date boxes', () => {
     const { screen, texts, redraw, tap, fill, messages, canGoOn } = await show();
     screen.record.set({ date: '2019-03-05' });
     await redraw();
-    expect([texts(), canGoOn()]).toEqual([['05', '03', '2019'], true]);
+    expect([texts(), canGoOn()]).toEqual([['5', '3', '2019'], true]);
     await fill('31', '4');
     await tap('Clear');
     expect([texts(), messages(), screen.record()]).toEqual([['', '', ''], [], { date: null }]);

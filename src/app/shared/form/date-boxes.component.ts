@@ -31,7 +31,7 @@ export function dateText(parts: DateParts, form: DateForm): string | undefined {
 }
 
 function partsOf(text: unknown, form: DateForm): DateParts {
-  const numbers = typeof text === 'string' ? text.match(/\d+/g)?.slice(0, 3) : undefined;
+  const numbers = typeof text === 'string' ? text.match(/[1-9]\d*/g)?.slice(0, 3) : undefined;
   if (numbers?.length !== 3) return EMPTY;
   return form === 'dd/MM/yyyy' ? numbers : numbers.reverse();
 }

@@ -1,4 +1,4 @@
-import { TranslateService } from '@core/text/translate.service';
+import { TranslateService, breakable } from '@core/text/translate.service';
 
 /** A message with arguments of its own. */
 export interface Message {
@@ -33,7 +33,7 @@ const MESSAGES: FieldMessages = {
 };
 
 /** A dictionary text for a place that takes no markup: a placeholder, a message, a spoken name. */
-export const withoutMarkup = (text: string): string => text.replace(/<[^>]*>/g, '');
+export const withoutMarkup = (text: string): string => breakable(text.replace(/<[^>]*>/g, ''));
 
 /** The lines for a field's faults, each once. `called` is the key by which they name the field. */
 export function faultTexts(

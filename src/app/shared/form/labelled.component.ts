@@ -18,7 +18,7 @@ let count = 0;
   imports: [NgTemplateOutlet, TranslatePipe],
   template: `
     <ng-template #name>
-      <span [innerHTML]="label() | translate"></span>
+      <span [innerHTML]="(label() | translate).trim()"></span>
       @if (mark()) {
         <span class="fault" aria-hidden="true">&nbsp;*</span>
       }

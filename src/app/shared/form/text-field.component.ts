@@ -36,11 +36,6 @@ export const TEXT_FIELD_IMPORTS = [
     [autocapitalize='characters']:not(:placeholder-shown) {
       text-transform: uppercase;
     }
-
-    /* The fifteen digits of an account stay in sight. */
-    :host-context(.large-text) [inputmode='numeric'] {
-      font-size: var(--text-small);
-    }
   `,
 })
 export class TextFieldComponent<R extends object> extends RecordField<R, string> {

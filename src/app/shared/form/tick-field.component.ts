@@ -22,6 +22,11 @@ import { JOINS_FORM, RecordField } from './record-field';
     </kx-field-frame>
   `,
   styles: `
+    /* The server's texts keep their lines. */
+    kx-field-frame {
+      white-space: pre-line;
+    }
+
     input {
       order: -1;
     }

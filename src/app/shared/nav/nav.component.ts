@@ -1,5 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -19,7 +27,10 @@ const WIDE_TITLE = 24;
 @Component({
   selector: 'kx-nav',
   imports: [IconComponent, LinkDirective, NgTemplateOutlet, TranslatePipe, WukufCountdownComponent],
-  host: { '(document:keydown.escape)': 'leaveMenu($event)', '(window:resize)': 'settleMenu()' },
+  host: {
+    '(document:keydown.escape)': 'leaveMenu($event)',
+    '(window:resize)': 'settleMenu(); placeTitle()',
+  },
   templateUrl: './nav.component.html',
   styleUrl: './nav.component.scss',
 })
@@ -38,6 +49,7 @@ export class NavComponent {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
   private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
 
   protected readonly isLongTitle = computed(() => this.nav.navTitle().length > LONG_TITLE);
   protected readonly isWideTitle = computed(
@@ -51,6 +63,13 @@ export class NavComponent {
   );
   protected readonly unreadCount = computed(() => this.nav.countModel()?.unreadCount ?? 0);
   protected readonly currentLang = signal(this.translate.language);
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.nav.navTitle();
+      this.placeTitle();
+    });
+  }
 
   protected toggleNav(): void {
     this.nav.menuIsOpen.update((open) => !open);
@@ -67,6 +86,17 @@ export class NavComponent {
   /** A tablet that is turned has the menu beside the page, and no button to close it and wake the page. */
   protected settleMenu(): void {
     if (!this.menuButton()?.nativeElement.offsetWidth) this.nav.menuIsOpen.set(false);
+  }
+
+  /** Three lines would fill the bar: then the page shows its own heading, as with large text. */
+  protected placeTitle(): void {
+    const title = this.title()?.nativeElement;
+    // The open menu has the bar for itself.
+    if (this.nav.menuIsOpen()) return;
+    const { classList } = document.documentElement;
+    classList.remove('title-in-page');
+    if (title && title.offsetHeight > 2.5 * parseFloat(getComputedStyle(title).lineHeight))
+      classList.add('title-in-page');
   }
 
   protected toggleLang(): void {

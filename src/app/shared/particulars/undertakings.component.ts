@@ -32,7 +32,7 @@ import { PARTICULARS } from './particulars.records';
           quiet
           [record]="record"
           member="acknowledgement"
-          [messages]="{ required: 'TICK_TO_GO_ON' }"
+          [messages]="{ required: 'AGREE_TO_GO_ON' }"
           required
         >
           <kx-option [value]="value()" text="{{ statement }}AGREE" />

@@ -24,7 +24,7 @@ import { FormItemsComponent } from './items/form-items.component';
   template: `
     <form #ngForm="ngForm" class="page">
       <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>
-      <p>
+      <p class="tappable">
         {{ text('TITLE_SAMPLE_MESSAGE') | translate }}
         <button type="button" class="link" (click)="downloadSample()">
           {{ text('TITLE_SAMPLE_MESSAGE_HERE') | translate }}
@@ -32,11 +32,14 @@ import { FormItemsComponent } from './items/form-items.component';
       </p>
       @for (section of form.sections; track $index) {
         <kx-form-section [heading]="section.title">
-          <kx-form-items [items]="section.items" [(record)]="record" />
+          <kx-form-items [items]="section.items" [record]="record()" />
         </kx-form-section>
       }
       <kx-form-foot (pressed)="next()" quiet="COMMON.BUTTON.CLEAR" (quietPressed)="clear(ngForm)" />
     </form>
+  `,
+  styles: `
+    @use 'pieces/tappable';
   `,
 })
 export class EformInputComponent implements OnInit {

@@ -1,7 +1,7 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleServicesModel } from '@shared/flow/accessible.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -17,7 +17,7 @@ import { AccessibleServicesService } from './accessible-services.service';
       @for (list of lists; track list.heading) {
         <section class="card">
           <h2 [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.heading | translate"></h2>
-          <div [innerHTML]="list.services()"></div>
+          <div [innerHTML]="list.services() | translate"></div>
           <p
             class="soft small"
             [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.note | translate"
@@ -43,7 +43,6 @@ import { AccessibleServicesService } from './accessible-services.service';
 export class AccessibleServicesListComponent implements OnInit {
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly record = signal<AccessibleServicesModel>({});
   protected readonly lists = [
@@ -80,13 +79,11 @@ export class AccessibleServicesListComponent implements OnInit {
     this.record.set(await this.service.getAccessibleServices());
   }
 
-  /** A list as the server words it; an empty one says so. */
+  /** A list as the server words it; for an empty one, the key of what says so. */
   private services(member: 'accessibleServiceList' | 'notAccessibleServiceList') {
     return computed(() => {
       const list = this.record()[member];
-      return list === '<ul></ul>'
-        ? this.translate.text('SECURE.ACCESSIBLE_FUNCTIONS.NO_RESULT')
-        : list;
+      return list === '<ul></ul>' ? 'SECURE.ACCESSIBLE_FUNCTIONS.NO_RESULT' : list;
     });
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import {
@@ -8,7 +8,7 @@ import {
   FormRecord,
   OptionalBlock,
   SelectField,
-  emptied,
+  empty,
 } from './form-items';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
@@ -27,7 +27,7 @@ import {
           <p [innerHTML]="item.text | translate"></p>
         }
         @case ('address') {
-          <div class="address"><kx-form-items [items]="item.lines" [(record)]="record" /></div>
+          <div class="address"><kx-form-items [items]="item.lines" [record]="record()" /></div>
         }
         @case ('date') {
           <kx-date-boxes
@@ -78,7 +78,7 @@ import {
                 @if (option.boxes; as boxes) {
                   <kx-form-items
                     [items]="boxes"
-                    [(record)]="record"
+                    [record]="record()"
                     [disabled]="record()[item.name] !== option.code"
                   />
                 }
@@ -96,7 +96,7 @@ import {
             <span [innerHTML]="item.text | translate"></span>
           </label>
           @if (record()[item.name]) {
-            <kx-form-items [items]="item.items" [(record)]="record" />
+            <kx-form-items [items]="item.items" [record]="record()" />
           }
         }
         @default {
@@ -128,7 +128,7 @@ import {
 })
 export class FormItemsComponent {
   readonly items = input.required<readonly FormItem[]>();
-  readonly record = model.required<FormRecord>();
+  readonly record = input.required<FormRecord>();
   /** For the boxes of an option that is not chosen. */
   readonly disabled = input(false);
 
@@ -146,12 +146,12 @@ export class FormItemsComponent {
     const boxes = options
       .filter(({ code }) => startsAfresh || code !== chosen)
       .flatMap((option) => option.boxes ?? []);
-    this.record.update((record) => emptied(record, boxes));
+    empty(this.record(), boxes);
   }
 
   protected toggle({ name, items }: OptionalBlock): void {
-    this.record.update((record) =>
-      record[name] ? { ...emptied(record, items), [name]: false } : { ...record, [name]: true },
-    );
+    const record = this.record();
+    if (record[name]) empty(record, items);
+    record[name] = !record[name];
   }
 }

@@ -11,7 +11,7 @@ import { FormItemsComponent } from './form-items.component';
   imports: [FormFootComponent, FormItemsComponent, FormsModule],
   template: `
     <form>
-      <kx-form-items [items]="items()" [(record)]="record" />
+      <kx-form-items [items]="items()" [record]="record()" />
       <kx-form-foot />
     </form>
   `,
@@ -196,6 +196,22 @@ describe('A form written as data', () => {
     await type(inputs()[3], 'abu');
     await click(inputs()[2]);
     expect([inputs()[3].value, record().two]).toEqual(['', undefined]);
+  });
+
+  it('goes on saying that there is no such day when a block opens or closes', async () => {
+    await show(
+      { kind: 'date', name: 'date', label: 'D', boxes: ['d', 'm', 'y'], invalid: 'NO_SUCH_DAY' },
+      { kind: 'optional', name: 'more', text: 'MORE', items: [fullName('kin', 'KIN')] },
+    );
+    const [day, month, year, more] = inputs();
+    await type(day, '31');
+    await type(month, '02');
+    await type(year, '2024');
+    await leave(year);
+    for (const isOpen of [true, false]) {
+      await click(more);
+      expect([record().more, messages()]).toEqual([isOpen, ['NO_SUCH_DAY']]);
+    }
   });
 
   it('forgets what stood in a block once its tick is off', async () => {

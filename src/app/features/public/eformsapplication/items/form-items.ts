@@ -143,15 +143,10 @@ const allItems = (items: readonly FormItem[]): FormItem[] =>
     }
   });
 
-/** A record in which the members of some items hold nothing, so that they are not sent. */
-export const emptied = (record: FormRecord, items: readonly FormItem[]): FormRecord => ({
-  ...record,
-  ...Object.fromEntries(
-    allItems(items)
-      .flatMap((item) => [
-        ...('name' in item ? [item.name] : []),
-        ...(item.kind === 'date' ? item.boxes : []),
-      ])
-      .map((name) => [name, undefined]),
-  ),
-});
+/** Leaves the members of some items without a value, so that they are not sent. */
+export function empty(record: FormRecord, items: readonly FormItem[]): void {
+  for (const item of allItems(items)) {
+    if ('name' in item) record[item.name] = undefined;
+    if (item.kind === 'date') for (const box of item.boxes) record[box] = undefined;
+  }
+}

@@ -29,7 +29,6 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
           kind="number"
           [exactly]="15"
           required
-          [mark]="false"
           [faults]="{ toAccIsOwn: refusesOwn() }"
           [warning]="warnsOfOwn() ? 'COMMON.VALIDATION.TO_ACC_IS_OWN' : null"
           [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH', toAccIsOwn: 'TO_ACC_IS_OWN' }"
@@ -42,7 +41,6 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
           [lines]="accountLines"
           [items]="recipient.creditingAccounts()"
           required
-          [mark]="false"
         />
       }
     </fieldset>

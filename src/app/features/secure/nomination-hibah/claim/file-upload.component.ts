@@ -55,6 +55,7 @@ interface Picked {
       @if (disclaimer(); as message) {
         <kx-disclaimer class="soft small" [message]="message" />
       }
+      <p class="soft small">{{ 'SECURE.NOMINATION_HIBAH_SERVICES.ONLY_ADDED' | translate }}</p>
       <button type="button" class="primary" [disabled]="!pick.document" (click)="uploadFiles()">
         {{ 'COMMON.BUTTON.SUBMIT' | translate }}
       </button>

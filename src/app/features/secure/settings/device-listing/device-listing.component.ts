@@ -25,8 +25,8 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
             <li>
               <kx-switch [on]="true" (asked)="toggleUnbind(phone)">
                 <b>
-                  {{ phone.name }} {{ phone.model
-                  }}{{ isCurrent(phone) ? '&nbsp;' + ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
+                  {{ phone.name }} {{ phone.model }}
+                  {{ isCurrent(phone) ? ('PUBLIC.LOGIN.CURRENT' | translate) : '' }}
                 </b>
                 <span class="soft small">
                   {{ phone.modifiedOn || phone.createdOn | kxDateTime }}
