@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { stubNetwork } from '@testing/network';
-import { Dictionary, TranslateService, breakable, lookup } from './translate.service';
+import { Dictionary, TranslateService, lookup } from './translate.service';
 
 const ENGLISH: Dictionary = {
   YES: 'Yes',
@@ -35,8 +35,11 @@ it.each([
     'https://www.velmora.example/questions/savings',
     'https://www.velmora.example/questions/savings',
   ],
-])('the lines of "%s" may end as in "%s"', (text, ends) => {
-  expect(breakable(text).replace(/[\u00ad\u200b]/g, '|')).toBe(ends);
+])('the lines of "%s", in large text, may end as in "%s"', (text, ends) => {
+  const translate = TestBed.inject(TranslateService);
+  expect(translate.breakable(text)).toBe(text);
+  translate.isLarge.set(true);
+  expect(translate.breakable(text).replace(/[\u00ad\u200b]/g, '|')).toBe(ends);
 });
 
 describe('TranslateService', () => {

@@ -15,10 +15,27 @@ export function lookup(dictionary: Dictionary, key: string | null | undefined): 
   return typeof level === 'string' && level ? level : key;
 }
 
+/** No line has room for these when the text is large, and browsers know no Malay syllables. */
+const LONG_WORDS = [
+  'acknowledge-ment',
+  'kewarga-negaraan',
+  'pemberi-tahuan',
+  'pengemas-kinian',
+  'pengisy-tiharan',
+  'penyeleng-garaan',
+];
+const SYLLABLE = new RegExp(
+  LONG_WORDS.map((word) => `(?<=${word.replace('-', ')(?=')})`).join('|'),
+  'gi',
+);
+const AFTER_SLASH = /(?<=\p{L}{4}\/)(?=\p{L}{4})/gu;
+
 @Injectable({ providedIn: 'root' })
 export class TranslateService {
   /** The current dictionary; empty until the first one has arrived. */
   readonly data = signal<Dictionary>({});
+  /** The phone's text is large. */
+  readonly isLarge = signal(false);
   private readonly langLibrary = new Map<Language, Dictionary>();
   private readonly loading = new Map<Language, Promise<Dictionary | undefined>>();
 
@@ -48,6 +65,15 @@ export class TranslateService {
     );
   }
 
+  /**
+   * A text for the page. While the phone's text is large it marks, unseen, where a line may end inside a word. An
+   * address stays as it is.
+   */
+  breakable(text: string): string {
+    if (!this.isLarge() || text.includes('://')) return text;
+    return text.replace(SYLLABLE, '\u00ad').replace(AFTER_SLASH, '\u200b');
+  }
+
   private load(language: Language): Promise<Dictionary | undefined> {
     let request = this.loading.get(language);
     if (!request) {
@@ -66,36 +92,12 @@ export class TranslateService {
   }
 }
 
-/** No line has room for these when the text is large, and browsers know no Malay syllables. */
-const LONG_WORDS = [
-  'acknowledge-ment',
-  'kewarga-negaraan',
-  'pemberi-tahuan',
-  'pengemas-kinian',
-  'pengisy-tiharan',
-  'penyeleng-garaan',
-];
-const SYLLABLE = new RegExp(
-  LONG_WORDS.map((word) => `(?<=${word.replace('-', ')(?=')})`).join('|'),
-  'gi',
-);
-const AFTER_SLASH = /(?<=\p{L}{4}\/)(?=\p{L}{4})/gu;
-
-/** Marks, unseen, where a line may end inside a word. An address stays as it is. */
-export const breakable = (text: string): string =>
-  text.includes('://') ? text : text.replace(SYLLABLE, '\u00ad').replace(AFTER_SLASH, '\u200b');
-
 /** Impure, so that a change of language shows at once. */
 @Pipe({ name: 'translate', pure: false })
 export class TranslatePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
-  private text = '';
-  private shown = '';
 
   transform(key: string | null | undefined, args: readonly (string | number)[] = []): string {
-    const text = this.translate.text(key, ...args);
-    if (text !== this.text) this.shown = breakable(text);
-    this.text = text;
-    return this.shown;
+    return this.translate.breakable(this.translate.text(key, ...args));
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, InjectionToken, inject, input } from '@angular/core';
-import { TranslateService, breakable } from '@core/text/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 import { emptyPlaceholder } from '../text/format';
 
 export type Shown = string | number | null | undefined;
@@ -132,7 +132,7 @@ export class RowsComponent<R> {
           .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
           .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
         const words = plainLabel && read(() => plainLabel(record));
-        return { label: breakable(text(label)), words, isMarkup: !!as, values };
+        return { label: this.translate.breakable(text(label)), words, isMarkup: !!as, values };
       });
   }
 }

@@ -1,4 +1,4 @@
-import { TranslateService, breakable } from '@core/text/translate.service';
+import { TranslateService } from '@core/text/translate.service';
 
 /** A message with arguments of its own. */
 export interface Message {
@@ -33,7 +33,7 @@ const MESSAGES: FieldMessages = {
 };
 
 /** A dictionary text for a place that takes no markup: a placeholder, a message, a spoken name. */
-export const withoutMarkup = (text: string): string => breakable(text.replace(/<[^>]*>/g, ''));
+export const withoutMarkup = (text: string): string => text.replace(/<[^>]*>/g, '');
 
 /** The lines for a field's faults, each once. `called` is the key by which they name the field. */
 export function faultTexts(
@@ -49,7 +49,7 @@ export function faultTexts(
     const own: Message = typeof message === 'string' ? { text: message } : message;
     const { text, name = called, limit = broken, suffix = '' } = own;
     const key = text.includes('.') ? text : `COMMON.VALIDATION.${text}`;
-    return withoutMarkup(translate.text(key, name, limit)) + suffix;
+    return translate.breakable(withoutMarkup(translate.text(key, name, limit))) + suffix;
   });
   return [...new Set(lines)];
 }

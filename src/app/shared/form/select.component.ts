@@ -31,7 +31,7 @@ export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
   styleUrl: './select.component.scss',
 })
 export class SelectComponent<T> extends ValueAccessor<T> {
-  private readonly translate = inject(TranslateService);
+  protected readonly translate = inject(TranslateService);
 
   readonly items = input.required<readonly T[]>();
   /** Key of the label that stands over the box. */

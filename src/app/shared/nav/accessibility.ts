@@ -1,6 +1,7 @@
 import { Injectable, afterEveryRender, inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { TranslateService } from '@core/text/translate.service';
 
 /** From this size of the ordinary text on, in pixels, the styles make room for it. */
 const LARGE_TEXT = 20;
@@ -18,6 +19,7 @@ const shownHeading = (): HTMLElement | undefined =>
 @Injectable({ providedIn: 'root' })
 export class Accessibility {
   private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
   private readonly appName = document.title;
 
   private heading?: HTMLElement;
@@ -78,11 +80,10 @@ export class Accessibility {
     const root = document.documentElement;
     const letter = document.body.appendChild(document.createElement('div'));
     letter.style.cssText = 'position: absolute; top: 0; width: 1rem';
-    new ResizeObserver(() =>
-      root.classList.toggle(
-        'large-text',
-        parseFloat(getComputedStyle(root).fontSize) >= LARGE_TEXT,
-      ),
-    ).observe(letter);
+    new ResizeObserver(() => {
+      const isLarge = parseFloat(getComputedStyle(root).fontSize) >= LARGE_TEXT;
+      root.classList.toggle('large-text', isLarge);
+      this.translate.isLarge.set(isLarge);
+    }).observe(letter);
   }
 }
