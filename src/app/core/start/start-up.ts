@@ -1,5 +1,5 @@
-import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import firstTexts from '../../../first-texts.json';
 import { biometrics, shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
@@ -23,6 +23,7 @@ const painted = (): Promise<void> =>
  */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
+  private readonly application = inject(ApplicationRef);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly modal = inject(CommonModalService);
@@ -36,6 +37,7 @@ export class StartUp {
   readonly whenOpened = new Promise<void>((resolve) => (this.noteOpened = resolve));
 
   run(): void {
+    this.drawScreensAtOnce();
     const firstScreen = this.openFirstScreen();
     void shell.start();
     void this.probeBiometrics();
@@ -44,6 +46,13 @@ export class StartUp {
         .catch((error: unknown) => this.errorHandler.handleError(error))
         .finally(() => this.session.startingUp.set(null)),
     );
+  }
+
+  /** As soon as everybody has heard of the move. The framework would wait, and the browser lay out an empty screen. */
+  private drawScreensAtOnce(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) queueMicrotask(() => this.application.tick());
+    });
   }
 
   /** Resolves once the screen stands and the dictionary is there. */
