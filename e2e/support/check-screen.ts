@@ -169,6 +169,9 @@ function layoutFaults(): string[] {
 
   const bar = document.querySelector('kx-nav header');
   if (bar && bar.clientHeight > height / 6) faults.push(`the bar is ${bar.clientHeight} px high`);
+  const title = document.querySelector<HTMLElement>('kx-nav .title');
+  if (title && title.offsetHeight > 2.5 * parseFloat(getComputedStyle(title).lineHeight))
+    faults.push('the title fills the bar');
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
   if (document.querySelector('kx-nav .title:empty')) faults.push('the screen sends no pageTitle()');
   const foot = document.querySelector('main .foot:not(:empty, .page .page *, dialog *)');

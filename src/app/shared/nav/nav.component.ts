@@ -67,6 +67,7 @@ export class NavComponent {
   constructor() {
     afterRenderEffect(() => {
       this.nav.navTitle();
+      this.translate.isLarge();
       this.placeTitle();
     });
   }
