@@ -26,10 +26,6 @@ export class SharedService {
   /** The payment that brought the app back from the FPX network. */
   fpxTxnId?: string;
 
-  getCurrentUrl(): string {
-    return this.router.url;
-  }
-
   /** Opens a screen, without changing the visible address, at its top. */
   navigate(address: string, info?: unknown): void {
     void this.router.navigateByUrl(address, { skipLocationChange: true, info });

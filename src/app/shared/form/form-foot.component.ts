@@ -76,7 +76,7 @@ export class FormFootComponent {
 
   protected press(event: UIEvent): void {
     event.preventDefault();
-    // The next screen has its button in the same place: a double tap on Next must not confirm it unread.
+    // The second half of a double tap hits the next screen's button, which stands in the same place: it confirms nothing.
     if (event.detail > 1) return;
     if (!this.blocked() && !this.form?.invalid) {
       const step = this.earlierStep();
@@ -88,18 +88,18 @@ export class FormFootComponent {
     this.refused.emit();
     const control = scrollToFirstInvalidControl(page);
     if (!control) return;
-    // A field that belongs to no form speaks once it was left.
+    // A field outside any form says what it lacks once it was left, so it is told that it was.
     control.dispatchEvent(new Event('blur'));
-    // The messages that follow move the fields.
+    // By then the messages are there, and have moved the field.
     afterNextRender(() => scrollToField(control), { injector: this.injector });
   }
 
-  /** A double tap on Back, or on a window's button, must not end on Clear. */
+  /** The second half of a double tap on Back, or on a window's button, may hit Clear: it empties nothing. */
   protected pressQuiet({ detail }: UIEvent): void {
     if (detail < 2) this.quietPressed.emit();
   }
 
-  /** The browser keeps a field that gets the focus clear of the bar, but not one that was tapped at its edge. */
+  /** A field that was tapped at the edge of the bar lies half under it, and comes out with the first key. */
   protected uncover(field: EventTarget | null): void {
     if (!(field instanceof HTMLElement) || field !== document.activeElement) return;
     const { top } = this.bar().nativeElement.getBoundingClientRect();
