@@ -1,9 +1,10 @@
-import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { TransactionStatusModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ignoreDoubleTaps } from '../double-tap';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { submitOnce } from '../submit-once';
@@ -157,14 +158,7 @@ export class AcknowledgementComponent<R> {
       const outcome = this.outcome();
       if (this.table().colorsBar && outcome !== 'unknown') this.nav.look.set(outcome);
     });
-    // The last screen had its button in the same place: the second half of a double tap is not meant for these.
-    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
-      'click',
-      (tap) => {
-        if (tap.detail > 1) tap.stopPropagation();
-      },
-      { capture: true },
-    );
+    ignoreDoubleTaps();
   }
 
   protected readonly download = submitOnce(async ({ download, fileName }: Receipt<R>) => {

@@ -16,6 +16,7 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ignoreDoubleTaps } from '../double-tap';
 import { JOINS_FORM } from '../form/record-field';
 import { ValueAccessor } from '../form/value-accessor';
 import { IconComponent } from '../icon.component';
@@ -88,13 +89,8 @@ export class ApplicantsComponent<A> {
       const boxes = this.host.querySelectorAll<HTMLInputElement>('.add input:read-write');
       this.holdsEntries.set(Array.from(boxes).some(({ value }) => value));
     });
-    // The first half of a double tap moves other buttons into its place: the next applicant's "Delete", or "Cancel".
-    const ignoreSecondHalf = (tap: MouseEvent) => {
-      if (tap.detail < 2) return;
-      tap.preventDefault();
-      tap.stopPropagation();
-    };
-    this.host.addEventListener('click', ignoreSecondHalf, { capture: true });
+    // It would hit the next applicant's "Delete", or "Cancel".
+    ignoreDoubleTaps();
   }
 
   /** The form's foot has brought the user to the card. */

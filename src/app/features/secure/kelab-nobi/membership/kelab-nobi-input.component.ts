@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
@@ -35,7 +35,6 @@ type Details = SchoolInfo & InstitutionInfo;
   templateUrl: './kelab-nobi-input.component.html',
 })
 export class KelabNobiInputComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly askTerms = termsQuestion();
@@ -122,7 +121,6 @@ export class KelabNobiInputComponent implements OnInit {
   protected readonly submitInput = submitOnce(async () => {
     const choices = { ...this.choices };
     const reply = await this.service.validateKelabNobi(withChoices(this.record, choices));
-    if (this.destroyRef.destroyed) return;
     this.service.kelabNobiFormSelectModel = choices;
     this.service.nobiType = this.record.education;
     this.service.keep('validated', reply);

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -33,7 +33,6 @@ import { REGISTRATION } from './membership-flows';
   `,
 })
 export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly askTerms = termsQuestion();
@@ -63,6 +62,6 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
 
   protected readonly submitAccountNumber = submitOnce(async () => {
     await this.service.loadForm(REGISTRATION, this.choice.selectedKxAcc ?? {}, '');
-    if (!this.destroyRef.destroyed) this.shared.navigate(REGISTRATION.routes.input);
+    this.shared.navigate(REGISTRATION.routes.input);
   });
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -46,7 +46,6 @@ const LOADED = 'userAlertModel';
   `,
 })
 export class AlertsMaintenanceInputComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly sessionItems = inject(SessionItemsService);
@@ -72,7 +71,6 @@ export class AlertsMaintenanceInputComponent implements OnInit {
     const alerts = structuredClone((this.form() as AlertsForm).userAlertModel);
     this.service.editedAlerts = alerts;
     const validation = await this.service.validateUserAlert(alerts);
-    if (this.destroyRef.destroyed) return;
     this.service.editedAlerts = undefined;
     this.service.userAlertModel = validation;
     this.otp.setActiveTokenList(validation.activeTokenList);

@@ -76,7 +76,7 @@ export class ChangePasswordComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
-    if (!(await this.reply.load())) return;
+    await this.reply.load();
     this.service.forceChangePassword = this.forceChangePassword();
     if (this.forceChangePassword()) this.hideNav();
   }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
+import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService, scrollToTop } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -49,7 +49,6 @@ interface Draft {
   templateUrl: './update-profile-input-page.component.html',
 })
 export class UpdateProfileInputPageComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
@@ -88,7 +87,6 @@ export class UpdateProfileInputPageComponent implements OnInit {
     // The record can still change while the server thinks.
     const validated = { ...record };
     const { result, activeTokenList } = await this.service.validateUpdateProfile(body);
-    if (this.destroyRef.destroyed) return;
     if (result?.rejectedErrorMessage) return this.refusal().show(result.rejectedErrorMessage);
     this.service.updateProfileModel = validated;
     this.otp.setActiveTokenList(activeTokenList);
