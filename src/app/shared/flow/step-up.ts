@@ -14,3 +14,9 @@ export function openingInfo(): unknown {
  * stopped. Ask while the screen is being constructed.
  */
 export const isOpenedByStepUp = (): boolean => openingInfo() === 'step-up';
+
+/**
+ * The user comes back to an earlier step, by `navigate(INPUT, 'back')` or after a step-up login, and finds what he had
+ * entered. Every other opening begins anew. Ask while the screen is being constructed.
+ */
+export const isResumed = (): boolean => openingInfo() === 'back' || isOpenedByStepUp();

@@ -1,4 +1,5 @@
 import { DestroyRef, effect, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { CommonModalService, Question } from '@core/popups/common-modal.service';
 import { TranslateService } from '@core/text/translate.service';
 import { Terms, TermsCode, TncService } from './tnc.service';
@@ -14,13 +15,18 @@ export interface TermsSteps {
 }
 
 /**
- * Gives the function that loads terms and asks them; its answer is true for "Agree". They wait until an open popup was
- * read, and are asked again when another one has covered them. They end with their screen, and then there is no answer.
- * Call it where the component is constructed.
+ * Gives the function that loads terms and asks them; its answer is true for "Agree", and nothing where they could not be
+ * loaded: the user has been told, and a form stays usable. They wait until an open popup was read, and are asked again
+ * when another one has covered them. They end with their screen, and then there is no answer. Call it where the
+ * component is constructed.
  */
-export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promise<boolean> {
+export function termsQuestion(): (
+  code: TermsCode,
+  steps?: TermsSteps,
+) => Promise<boolean | undefined> {
   const destroyRef = inject(DestroyRef);
   const modal = inject(CommonModalService);
+  const router = inject(Router);
   const tnc = inject(TncService);
   const translate = inject(TranslateService);
   const unanswered = signal<Question | null>(null);
@@ -49,14 +55,23 @@ export function termsQuestion(): (code: TermsCode, steps?: TermsSteps) => Promis
       if (!modal.popupIsShown()) modal.showConfirmPopup(question);
     });
 
+  async function load(code: TermsCode): Promise<Terms | undefined> {
+    try {
+      return await tnc.getTnc(code);
+    } catch (failure) {
+      // Who is being moved has no form to go on with.
+      if (router.currentNavigation()) throw failure;
+      return undefined;
+    }
+  }
+
   return async (code, { first, arrived } = {}) => {
     if (first) {
       if (!(await ask(translate.text(first.text), first.buttons))) return false;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }
-    const terms = await tnc.getTnc(code);
-    // Nobody can agree to an empty page.
-    if (!terms.content) throw new Error(`The reply for ${code} holds no terms.`);
+    const terms = await load(code);
+    if (!terms) return undefined;
     if (!destroyRef.destroyed) arrived?.(terms);
     return ask(
       { title: terms.title, body: terms.content },

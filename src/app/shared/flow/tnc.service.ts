@@ -19,7 +19,7 @@ export type TermsCode = `termsConditions.${
 export interface Terms {
   title?: string;
   /** Markup. */
-  content?: string;
+  content: string;
 }
 
 /** The terms and conditions of the fund's services. */
@@ -28,6 +28,7 @@ export class TncService {
   private readonly base = inject(BaseService);
 
   getTnc(code: TermsCode): Promise<Terms> {
-    return this.base.get(`${ApiConstant.TERMSCONDITION}/${code}`);
+    // Nobody can agree to an empty page.
+    return this.base.get(`${ApiConstant.TERMSCONDITION}/${code}`, { needs: ['content'] });
   }
 }

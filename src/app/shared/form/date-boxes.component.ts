@@ -127,6 +127,11 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   private readonly control = viewChild.required(ValueAccessor);
   private readonly inputs = viewChildren(RestrictInputDirective);
 
+  override forget(): void {
+    super.forget();
+    for (const box of this.boxes() ?? []) writeMember(this.record(), box, undefined);
+  }
+
   protected override shown(): unknown {
     return this.parts();
   }

@@ -1,34 +1,39 @@
 import { DestroyRef, Signal, WritableSignal, computed, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 
-/** What the user must do with a complete form before he can send it, such as asking for a TAC. */
+/** What the user must do before he can send a form, such as looking somebody up or asking for a TAC. */
 export interface EarlierStep {
   /** Key of the main button's words until then. With null it keeps its own and is grey: `run` tells why. */
   label: string | null;
   run: () => void;
+  /** Given by a step that doesn't wait for the rest of the form, but only for boxes of its own. */
+  isReady?: boolean;
 }
 
-type Place = WritableSignal<Signal<EarlierStep | undefined> | undefined>;
+type Step = Signal<EarlierStep | undefined>;
 
-const places = new WeakMap<NgForm, Place>();
+const steps = new WeakMap<NgForm, WritableSignal<readonly Step[]>>();
 
-function placeIn(form: NgForm): Place {
-  const place: Place = places.get(form) ?? signal(undefined);
-  places.set(form, place);
-  return place;
+function stepsOf(form: NgForm): WritableSignal<readonly Step[]> {
+  const list = steps.get(form) ?? signal<readonly Step[]>([]);
+  steps.set(form, list);
+  return list;
 }
 
 /** Hands a step to the foot of the form around a component. Call it where the component is constructed. */
-export function comesBeforeSending(step: Signal<EarlierStep | undefined>): void {
+export function comesBeforeSending(step: Step): void {
   const form = inject(NgForm, { optional: true });
   if (!form) return;
-  const place = placeIn(form);
-  place.set(step);
-  inject(DestroyRef).onDestroy(() => place.set(undefined));
+  const list = stepsOf(form);
+  list.update((all) => [...all, step]);
+  inject(DestroyRef).onDestroy(() => list.update((all) => all.filter((one) => one !== step)));
 }
 
-/** For the foot. */
-export function stepBefore(form: NgForm | null): Signal<EarlierStep | undefined> {
-  const place = form && placeIn(form);
-  return computed(() => place?.()?.());
+/** For the foot: the first step that is still to be done. */
+export function stepBefore(form: NgForm | null): Step {
+  const list = form && stepsOf(form);
+  return computed(() => {
+    for (const step of list?.() ?? []) if (step()) return step();
+    return undefined;
+  });
 }

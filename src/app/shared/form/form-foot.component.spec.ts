@@ -1,7 +1,54 @@
-import { signal } from '@angular/core';
-import { showField, typeInto } from '@testing/field';
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { CommonModalService } from '@core/popups/common-modal.service';
+import { showField, showForm as show, typeInto } from '@testing/field';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';
+import { FORM_KIT } from './form-kit';
+import { Opening } from './opening';
+
+const STATES = [
+  { key: 'M', label: 'Married' },
+  { key: 'S', label: 'Single' },
+];
+
+@Component({
+  selector: 'kx-particulars',
+  imports: [FORM_KIT],
+  template: `
+    <form>
+      <kx-select-field
+        label="State"
+        [record]="person"
+        member="state"
+        [items]="states"
+        holds="key"
+      />
+      @if (person.state === 'M') {
+        <kx-text-field label="Spouse" [record]="person" member="spouse" />
+        <kx-select-field
+          label="Race"
+          [record]="person"
+          member="race"
+          [items]="states"
+          holds="keyAndDesc"
+        />
+      }
+      @if (person.state === 'M') {
+        <kx-text-field label="Telephone" [record]="person" member="telephone" />
+      } @else {
+        <kx-text-field label="Telephone" [record]="person" member="telephone" />
+      }
+      <kx-form-foot (pressed)="sent.push(toJson(person))" />
+    </form>
+  `,
+})
+class ParticularsComponent {
+  readonly states = STATES;
+  readonly person: Record<string, string> = { state: 'M', income: '1' };
+  readonly sent: string[] = [];
+  readonly toJson = JSON.stringify;
+}
 
 async function showForm(options = '') {
   const [pressed, blocked] = [vi.fn(), signal(false)];
@@ -62,5 +109,46 @@ describe('the foot of a form', () => {
     // A key counts no taps.
     tap(0);
     expect(cleared).toHaveBeenCalledTimes(2);
+  });
+
+  it('sends nothing that was typed or chosen and is no longer in sight', async () => {
+    const { screen, type, choose, tap } = await show(ParticularsComponent);
+    await type('Spouse', 'Osman');
+    await choose('Race', 'Single');
+    await type('Telephone', '012');
+    await choose('State', 'Single');
+    // A mistap takes nothing away.
+    await choose('State', 'Married');
+    await tap('COMMON.BUTTON.NEXT');
+    await choose('State', 'Single');
+    await tap('COMMON.BUTTON.NEXT');
+    const always = { state: 'M', income: '1' };
+    expect(screen.sent.map((text) => JSON.parse(text) as unknown)).toEqual([
+      { ...always, spouse: 'Osman', race: 'S', raceDesc: 'Single', telephone: '012' },
+      { ...always, state: 'S', telephone: '012' },
+    ]);
+  });
+
+  it('waits for what the screen loads, and asks again for what did not come', async () => {
+    const load = vi.fn(() => Promise.resolve()).mockRejectedValueOnce(new Error('lost'));
+    const [opening, pressed] = [new Opening(load), vi.fn()];
+    const { page, redraw } = await showField(
+      '<kx-form-foot [waitsFor]="opening" (pressed)="pressed()" />',
+      [FormFootComponent],
+      { opening, pressed },
+    );
+    const button = page.querySelector('button') as HTMLButtonElement;
+    const modal = TestBed.inject(CommonModalService);
+    const tap = async () => {
+      button.click();
+      await redraw();
+      return [button.hasAttribute('aria-disabled'), modal.loaderIsShown()];
+    };
+    expect(await tap()).toEqual([true, true]);
+    await expect(opening.run()).rejects.toThrow('lost');
+    expect(await tap()).toEqual([false, false]);
+    expect([load.mock.calls.length, pressed.mock.calls.length]).toEqual([2, 0]);
+    await tap();
+    expect(pressed).toHaveBeenCalledOnce();
   });
 });

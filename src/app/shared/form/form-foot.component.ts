@@ -5,6 +5,7 @@ import {
   afterNextRender,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
   output,
@@ -14,8 +15,11 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { Opening } from './opening';
+import { forgetUnseen } from './shown-fields';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
@@ -54,6 +58,7 @@ export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly modal = inject(CommonModalService);
 
   /** Dictionary key of the main button. */
   readonly label = input('COMMON.BUTTON.NEXT');
@@ -61,6 +66,8 @@ export class FormFootComponent {
   readonly quiet = input<string>();
   /** Greys the main button for a reason that the form doesn't know, such as a TAC that is not complete. */
   readonly blocked = input(false, { transform: booleanAttribute });
+  /** Greys the main button until the screen has what its request reads. */
+  readonly waitsFor = input<Opening>();
 
   readonly pressed = output();
   readonly quietPressed = output();
@@ -70,16 +77,36 @@ export class FormFootComponent {
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
-  protected readonly isGrey = computed(
-    () => this.blocked() || this.status() === 'INVALID' || this.earlierStep()?.label === null,
-  );
+  private readonly isWaiting = computed(() => (this.waitsFor()?.state() ?? 'done') !== 'done');
+  /** Taps on the button while it waits. */
+  private readonly earlyTaps = signal(0);
+  protected readonly isGrey = computed(() => {
+    const step = this.earlierStep();
+    return (
+      this.isWaiting() ||
+      step?.label === null ||
+      !(step?.isReady ?? (!this.blocked() && this.status() !== 'INVALID'))
+    );
+  });
+
+  constructor() {
+    // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
+    effect((ended) => {
+      if (!this.earlyTaps() || this.waitsFor()?.state() !== 'running') return;
+      this.modal.showLoader(true);
+      ended(() => this.modal.showLoader(false));
+    });
+  }
 
   protected press(event: UIEvent): void {
     event.preventDefault();
     // The second half of a double tap hits the next screen's button, which stands in the same place: it confirms nothing.
     if (event.detail > 1) return;
-    if (!this.blocked() && !this.form?.invalid) {
-      const step = this.earlierStep();
+    const opening = this.waitsFor();
+    if (opening && this.isWaiting()) return this.askAgain(opening);
+    const step = this.earlierStep();
+    if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
+      if (this.form) forgetUnseen(this.form);
       return step ? step.run() : this.pressed.emit();
     }
 
@@ -92,6 +119,11 @@ export class FormFootComponent {
     control.dispatchEvent(new Event('blur'));
     // By then the messages are there, and have moved the field.
     afterNextRender(() => scrollToField(control), { injector: this.injector });
+  }
+
+  private askAgain(opening: Opening): void {
+    if (opening.state() === 'failed') void this.modal.act(() => opening.run());
+    else this.earlyTaps.update((count) => count + 1);
   }
 
   /** The second half of a double tap on Back, or on a window's button, may hit Clear: it empties nothing. */

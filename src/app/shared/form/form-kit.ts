@@ -5,6 +5,7 @@ import { AmountFieldComponent } from './amount-field.component';
 import { DateBoxesComponent } from './date-boxes.component';
 import { DateFieldComponent } from './date-field.component';
 import { FieldComponent } from './field.component';
+import { FindComponent } from './find.component';
 import { FormFootComponent } from './form-foot.component';
 import { FormSectionComponent } from './form-section.component';
 import { MaskedFieldComponent } from './masked-field.component';
@@ -22,6 +23,7 @@ export const FORM_KIT = [
   DateBoxesComponent,
   DateFieldComponent,
   FieldComponent,
+  FindComponent,
   FormFootComponent,
   FormSectionComponent,
   FormsModule,
@@ -42,6 +44,7 @@ export {
   DateBoxesComponent,
   DateFieldComponent,
   FieldComponent,
+  FindComponent,
   FormFootComponent,
   FormSectionComponent,
   FormsModule,

@@ -15,6 +15,7 @@ import {
 import { ControlContainer, NgForm, NgModel } from '@angular/forms';
 import { withoutMarkup } from './fault-texts';
 import { Field } from './field';
+import { noteShownField } from './shown-fields';
 
 /** The name of a member of a record; the compiler refuses any other. */
 export type Member<R> = NoInfer<keyof R & string>;
@@ -75,12 +76,21 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     return isWritableSignal(held) ? held() : held;
   });
 
+  constructor() {
+    super();
+    noteShownField(this);
+  }
+
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
     const record = this.record();
     this.held.set(record[this.member()]);
     if (this.checked && this.checked !== record) queueMicrotask(() => this.catchUp());
     this.checked = record;
+  }
+
+  forget(): void {
+    writeMember(this.record(), this.member(), undefined);
   }
 
   /** What the control holds, where that is not what the record does. */

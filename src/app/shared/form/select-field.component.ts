@@ -50,6 +50,11 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
       [...items, former?.value].find((item) => item && isSameKey(identity(item), key)),
   });
 
+  override forget(): void {
+    if (this.holds() === 'keyAndDesc') setOption(this.record(), this.member(), undefined);
+    else super.forget();
+  }
+
   protected override shown(): unknown {
     return this.holds() === 'entry' ? this.value() : this.entry();
   }

@@ -81,7 +81,7 @@ export class QurbanInputComponent implements OnInit {
     this.qurbanInitModel.set(lists);
     this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));
 
-    if (!this.hasAgreed && !(await this.askTerms('termsConditions.QURBAN')))
+    if (!this.hasAgreed && (await this.askTerms('termsConditions.QURBAN')) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   }
 

@@ -77,10 +77,11 @@ export class FirstStep {
   }
 
   private async agreeOrLeave(): Promise<void> {
-    this.service.hasAgreed = await this.askTerms(this.flow.terms, {
+    const agrees = await this.askTerms(this.flow.terms, {
       first: { text: this.flow.notice, buttons: { primary: 'COMMON.BUTTON.OK' } },
       arrived: ({ content }) => (this.service.tncContent = content),
     });
-    if (!this.service.hasAgreed) this.shared.navigate(RouteConstant.SECURE_TAKAFUL);
+    this.service.hasAgreed = !!agrees;
+    if (agrees === false) this.shared.navigate(RouteConstant.SECURE_TAKAFUL);
   }
 }

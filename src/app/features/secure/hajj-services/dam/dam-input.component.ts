@@ -65,8 +65,9 @@ export class DamInputComponent implements OnInit {
   }
 
   private async agreeToTerms(): Promise<void> {
-    if (await this.askTerms('termsConditions.DAM')) this.service.damTncAccepted = true;
-    else this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+    const agrees = await this.askTerms('termsConditions.DAM');
+    this.service.damTncAccepted = !!agrees;
+    if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
   /** Dam is paid from the first account only. */

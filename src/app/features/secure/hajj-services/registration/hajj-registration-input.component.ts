@@ -59,8 +59,9 @@ export class HajjRegistrationInputComponent implements OnInit {
     const goesOn = this.isOpenedByStepUp || this.service.hajjServicesRegisModel;
     if (goesOn && this.service.tncAccepted) return;
     await pause;
-    if (await this.askTerms('termsConditions.HJR')) this.service.tncAccepted = true;
-    else this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+    const agrees = await this.askTerms('termsConditions.HJR');
+    this.service.tncAccepted = !!agrees;
+    if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
   protected readonly addApplicant = submitOnce(async () => {

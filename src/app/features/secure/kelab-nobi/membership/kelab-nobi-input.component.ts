@@ -76,7 +76,7 @@ export class KelabNobiInputComponent implements OnInit {
     void this.shared.validateDowntime(serviceCode);
     if (terms)
       void this.askTerms(terms, { arrived: () => this.waitsForTerms.set(false) }).then((agrees) => {
-        if (!agrees) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
+        if (agrees === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
       });
   }
 

@@ -57,7 +57,7 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
     console.info('The club has checked the login.', status);
     const agrees = this.askTerms(REGISTRATION.terms);
     void this.service.getAccounts().then((accounts) => this.kxAccList.set(accounts));
-    if (!(await agrees)) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
+    if ((await agrees) === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
   }
 
   protected readonly submitAccountNumber = submitOnce(async () => {

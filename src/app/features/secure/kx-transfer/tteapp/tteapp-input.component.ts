@@ -78,7 +78,7 @@ export class TteappInputComponent implements OnInit {
     // An account that can no longer be debited is not silently replaced by another one.
     const fromAccount = init.accounts?.find(({ accNo }) => !before || accNo === before.accNo);
     this.entries.update((entries) => ({ ...entries, fromAccount }));
-    if (!this.cameBackTo && !(await this.askTerms('termsConditions.TTA')))
+    if (!this.cameBackTo && (await this.askTerms('termsConditions.TTA')) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   }
 

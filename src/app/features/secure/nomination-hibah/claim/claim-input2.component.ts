@@ -102,10 +102,11 @@ export class ClaimInput2Component implements OnInit {
   private async agreeToTerms(): Promise<void> {
     const { draft, kind } = this;
     let terms = '';
-    if (await this.askTerms(kind.terms, { arrived: ({ content = '' }) => (terms = content) })) {
-      draft.tncContent = replaceLineSpacing(terms);
-      return;
-    }
+    const agrees = await this.askTerms(kind.terms, {
+      arrived: ({ content }) => (terms = content),
+    });
+    if (agrees) draft.tncContent = replaceLineSpacing(terms);
+    if (agrees !== false) return;
     draft.isBackFromNext = true;
     draft.depositorIc = draft.validated?.depositorIc ?? '';
     draft.found.set({ ...draft.validated });
