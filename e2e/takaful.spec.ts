@@ -6,6 +6,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   farid,
   fileBehind,
   logIn,
@@ -272,7 +273,16 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'KX Solvane');
   await begin(page, 'Maintenance');
-  await findPlan(page);
+
+  await test.step('plans that failed to come are asked for again', async () => {
+    const fail = { status: 400, json: { error: 'E1' } };
+    await page.route('**/infaq-listing', (route) => route.fulfill(fail), { times: 1 });
+    await choose(page, ACCOUNT, WITH_PLANS);
+    await expectPopup(page, 'E1');
+    await page.getByRole('button', { name: 'Find' }).click({ force: true });
+    await choose(page, 'Takaful Record', 'SLV2600002');
+    await findPlan(page);
+  });
 
   await test.step('another plan in force takes the details away', async () => {
     await page.getByLabel('Takaful Record').click();

@@ -120,11 +120,11 @@ export class MenuFrameComponent implements OnInit {
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
   private readonly inner = signal<MenuFrameComponent | null>(null);
   private readonly isOpenedByStepUp = isOpenedByStepUp();
+  private readonly lacksNumber = signal(false);
+  private readonly isDown = signal(false);
 
   readonly frame = input.required<MenuFrame>();
   protected readonly isMenu = computed(() => this.nav.address() === this.frame().address);
-  private readonly lacksNumber = signal(false);
-  private readonly isDown = signal(false);
   protected readonly isInert = computed(() => this.lacksNumber() || this.isDown());
   protected readonly showsBack = computed(
     (): boolean => !!this.frame().back && !this.isMenu() && !this.inner()?.showsBack(),

@@ -88,7 +88,7 @@ export class TakafulSavingPlanConfirmationComponent {
   private finish(reply: TakafulReqResModel): void {
     const { tncContent, questionList } = this.model;
     reply.result = {
-      ...(reply.result ?? this.model),
+      ...(reply.result ?? this.request().result),
       tncContent,
       ...(this.isRegistration && { questionList }),
     };
