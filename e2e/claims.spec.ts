@@ -56,6 +56,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
   test.slow();
   const main = page.getByRole('main');
   const next = page.getByRole('button', { name: 'Berikutnya' });
+  const find = page.getByRole('button', { name: 'Cari' });
   await page.goto('/');
   await logIn(page);
   await openClaims(page, PUSAKA);
@@ -64,7 +65,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('finds him, and says what is wrong', async () => {
     await page.getByRole('textbox', { name: 'MyKad' }).fill(FATHER.slice(1));
-    await expect(page.getByRole('button', { name: 'Cari' })).toBeDisabled();
+    await expect(find).toBeDisabled();
     await lookUp(page, '111111111111');
     await expect(page.getByRole('dialog')).toContainText('Anda tidak dinamakan');
     await press(page, 'OK');
@@ -80,6 +81,16 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await enterDeath(page);
     await page.getByLabel('E-mel').press('a');
     await page.getByLabel('E-mel').fill('aminah@contoh.my');
+  });
+
+  await test.step('with another number in the box he is gone', async () => {
+    const number = page.getByRole('textbox', { name: 'MyKad' });
+    await number.fill(GRANDMOTHER);
+    await expect(main).not.toContainText('Abdul Rahman');
+    await expect(next).toHaveCount(0);
+    await expect(find).toBeEnabled();
+    await number.fill(FATHER);
+    await expect(page.getByLabel('E-mel')).toHaveValue('aminah@contoh.my');
   });
 
   await test.step('refusing the terms keeps what she typed', async () => {
@@ -194,14 +205,15 @@ test('a beneficiary claims her share, without a branch', async ({ page }) => {
   await expect(main).toContainText('Percentage Allocation(%)40.00');
   await checkScreen(page, 'hibah confirmation');
 
-  await test.step('Clear takes the documents and leaves the tick', async () => {
+  await test.step('other documents are declared anew', async () => {
     await press(page, 'Back');
     await press(page, 'Clear');
     await expect(main).toContainText('You have not uploaded any document');
     await attach(page, 'MyKad', LETTER);
     await attach(page, 'Death Certificate', CERTIFICATE);
     await press(page, 'Next');
-    await expect(page.getByRole('checkbox')).toBeChecked();
+    await expect(page.getByRole('checkbox')).not.toBeChecked();
+    await page.getByRole('checkbox').check();
   });
 
   expect(await bodySentTo(page, 'hibah-amanah-claim-application', () => submit(page))).toEqual({
