@@ -56,6 +56,9 @@ test.describe('after a login by finger', () => {
     await checkScreen(page, 'documents wanted');
     await attach(page, 'MyKad', PHOTO);
 
+    // The key that closes a phone's keyboard sends nothing.
+    await page.getByRole('textbox', { name: 'MyKad' }).press('Enter');
+
     // They outlast the full login that is asked for now.
     await press(page, 'Submit');
     await stepUp(page);

@@ -241,13 +241,15 @@ test('a beneficiary claims her share, without a branch', async ({ page }) => {
   await expect(main.getByRole('alert')).toContainText('hibah claim is in process');
 });
 
-test('a claim that is not accepted, in an answer without the claim', async ({ page }) => {
+test('a claim that is not accepted, in large text on a small phone', async ({ page }) => {
   const main = page.getByRole('main');
   const userTransactionHistory = { status: 'P', exceptionId: 'E01', exceptionMsg: '<b>Held</b>' };
   await page.route('**/hibah-amanah-claim-application', (route) =>
     route.fulfill({ json: { userTransactionHistory } }),
   );
+  await page.setViewportSize({ width: 360, height: 640 });
   await logInInEnglish(page);
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
   await fillInHibah(page);
   await submit(page);
   await expect(main.getByRole('alert')).toContainText(
@@ -308,12 +310,8 @@ testUnansweredSubmit({
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a claim outlasts the full login and a failed list', async ({ page, standIn }) => {
-    await page.route(
-      '**/pusaka/branch',
-      (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
-      { times: 1 },
-    );
+  test('a claim outlasts the full login and an empty list', async ({ page, standIn }) => {
+    await page.route('**/pusaka/branch', (route) => route.fulfill({ json: {} }), { times: 1 });
     await logInByFinger(page, standIn);
     await openClaims(page, PUSAKA, 'Claim Application');
     await lookUp(page, FATHER);
@@ -325,7 +323,7 @@ test.describe('after a login by finger', () => {
 
     // The failure and the terms cover each other in either order; the terms are asked until they are answered.
     const agree = page.getByRole('button', { name: 'Agree', exact: true });
-    await page.addLocatorHandler(page.getByRole('dialog').getByText('[E1]'), () =>
+    await page.addLocatorHandler(page.getByRole('dialog').getByText('unexpected error'), () =>
       press(page, 'OK'),
     );
     await agree.click();

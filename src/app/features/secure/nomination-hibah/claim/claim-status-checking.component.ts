@@ -41,6 +41,7 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
     <form class="page">
       <h1>{{ key('STATUS_CHECKING') | translate }}</h1>
       <div class="card">
+        <!-- The key that closes a phone's keyboard sends no documents: there may be more to come. -->
         <kx-text-field
           [label]="key('DECEASED_MYKAD_NO')"
           [record]="check"
@@ -48,6 +49,7 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
           kind="number"
           [exactly]="12"
           required
+          (keydown.enter)="holdsDocuments() && $event.preventDefault()"
         />
         @if (message(); as message) {
           <p

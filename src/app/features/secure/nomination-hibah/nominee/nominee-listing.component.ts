@@ -47,7 +47,7 @@ export class NomineeListingComponent implements OnInit {
   private readonly service = inject(NomineeService);
   private readonly shared = inject(SharedService);
 
-  protected readonly accounts = signal<readonly NomineeAccount[]>([]);
+  protected readonly accounts = signal<readonly NomineeAccount[] | undefined>(undefined);
   protected readonly choice = { selectedKxAcc: signal<NomineeAccount | null>(null) };
   protected readonly found = new Found<{ heading?: string; groups: NomineeGroups } | undefined>(
     () => this.choice.selectedKxAcc()?.accRelId,
