@@ -105,6 +105,8 @@ export class SessionService {
   }
 
   appendLog(text: string): void {
-    this.logArr.push(`\n${formatDate(new Date(), 'yyyy-MM-dd hh:mm:ss')}-${text}`);
+    const now = new Date();
+    const phoneTime = formatDate(now, 'yyyy-MM-dd hh:mm:ss', now.getTimezoneOffset() * -60_000);
+    this.logArr.push(`\n${phoneTime}-${text}`);
   }
 }
