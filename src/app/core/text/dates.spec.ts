@@ -11,9 +11,9 @@ describe.each(['Asia/Kuala_Lumpur', 'Asia/Riyadh', 'UTC', 'America/New_York', 'P
     afterEach(() => vi.unstubAllEnvs());
 
     it.each([
-      [AFTERNOON, 'yyyy-MM-dd hh:mm:ss', '2024-03-05 01:05:09'],
+      [AFTERNOON, 'yyyy-MM-dd HH:mm:ss', '2024-03-05 13:05:09'],
       [AFTERNOON, 'EEE MMM dd yyyy', 'Tue Mar 05 2024'],
-      [dayOf(2024, 3, 5), 'dd MMM yyyy hh:mm', '05 Mar 2024 12:00'],
+      [dayOf(2024, 3, 5), 'dd MMM yyyy HH:mm', '05 Mar 2024 00:00'],
     ])('%s as %s reads "%s"', (date, pattern, text) => {
       expect(formatDate(date, pattern)).toBe(text);
     });

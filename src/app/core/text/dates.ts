@@ -1,9 +1,7 @@
-import { AHEAD, formatDate } from './format-date';
-
-export { formatDate };
-
 export type SentDate = Date | string | number | null | undefined;
 
+/** The fund's clock is eight hours ahead of Greenwich, all year and in every year. */
+const AHEAD = 8 * 3_600_000;
 const DAY = 24 * 3_600_000;
 
 const DAY_FIRST = /^(?<day>\d{1,2})\/(?<month>\d{1,2})\/(?<year>\d{4})/;
@@ -14,12 +12,20 @@ const WORDED = /^(?:[a-z]{3},? )?(?:\d{1,2}[ -][a-z]{3,9}[ -]|[a-z]{3,9} \d{1,2}
 const MONTH = /jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec/i;
 const ZONED = /:\d\d.*(?:GMT|UTC|Z|[+-]\d)/i;
 
-/*
- * A day of the fund is a date: the moment at which it begins there. So it reads the same on every phone, and goes out
- * as the same point in time.
- */
+/** A time as it reads at the fund, with English names. Knows EEE, dd, MM, MMM, yyyy, HH, mm and ss. */
+export function formatDate(date: Date, pattern: string): string {
+  const time = new Date(date.getTime() + AHEAD);
+  // "Tue, 05 Mar 2024 13:05:09 GMT"
+  const [EEE, dd, MMM, yyyy, HH, mm, ss] = time.toUTCString().split(/\W+/);
+  const MM = String(time.getUTCMonth() + 1).padStart(2, '0');
+  const parts: Record<string, string> = { EEE, dd, MM, MMM, yyyy, HH, mm, ss };
+  return pattern.replace(/EEE|yyyy|MMM|MM|dd|HH|mm|ss/g, (token) => parts[token]);
+}
 
-/** The day, its month counted from 1; an invalid date where the calendar has none. */
+/**
+ * A day of the fund, its month counted from 1: the moment at which it begins there, so that it is the same on every
+ * phone and on the wire. An invalid date where the calendar has no such day.
+ */
 export function dayOf(year: number, month: number, day: number): Date {
   const date = new Date(Date.UTC(year, month - 1, day));
   // A day that its month lacks runs over into another, and the years before 100 are taken for 19xx.
