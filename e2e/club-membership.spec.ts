@@ -166,13 +166,15 @@ test("late replies undo neither a child's registration nor a later choice", asyn
   await terms.asked;
   await liftLoader(page);
   await choose(page, 'KX Account Number', 'Sarah');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
   await checkScreen(page, 'account choice');
+  await terms.arrive();
+  await press(page, 'Agree');
   await Promise.all([
     page.waitForRequest('**/kelabnobi/form/TA%2F700200300400604?t=TA&r='),
     press(page, 'Submit'),
   ]);
   await press(page, 'Agree');
-  await terms.arrive();
 
   const cities = await holdReply(page, '**/kelabnobi/city?*');
   await choose(page, 'School State', 'Johor');
@@ -180,7 +182,13 @@ test("late replies undo neither a child's registration nor a later choice", asyn
   await liftLoader(page);
   await choose(page, 'School State', 'Melaka');
   await cities.arrive();
-  await choose(page, 'School City', 'Bandar Melaka');
+
+  await test.step('a list that fails to come is asked for again, and offers no old schools', async () => {
+    await page.route('**/kelabnobi/school?*', (route) => route.abort(), { times: 1 });
+    await choose(page, 'School City', 'Bandar Melaka');
+    await press(page, 'OK');
+    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  });
   await choose(page, 'School Name', 'Sekolah Kebangsaan Seri');
   await choose(page, 'Registered State', 'Melaka');
   await choose(page, 'Registered Branch', 'Bandar Melaka');

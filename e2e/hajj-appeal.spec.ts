@@ -31,7 +31,6 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
     await page.getByLabel('Old age').uncheck();
     await expect(main).toContainText('At least one option must be selected.');
     await page.getByLabel('Old age').check();
-    await category('General appeal');
     await category('To accompany');
     await expect(page.getByLabel('Old age')).not.toBeChecked();
     await page.getByLabel("Pilgrim's KX Account No.").fill('10020030040620');

@@ -124,7 +124,11 @@ test('a course is found', async ({ page }) => {
   });
 
   await test.step('"Perdana" has no districts and no modules', async () => {
+    await page.route('**/hajj/form?k=S*', (route) => route.abort(), { times: 1 });
     await choose(page, 'Jenis Kursus', 'Perdana');
+    await press(page, 'OK');
+    await expect(main).not.toContainText(/Selangor|Masjid Jamek/);
+    await page.getByRole('button', { name: 'Cari Kursus' }).click({ force: true });
     await expect(page.getByLabel('Daerah')).toBeHidden();
     await expect(page.getByRole('button', { name: 'Cari Kursus' })).toBeDisabled();
     await choose(page, 'Negeri', 'Perlis');

@@ -142,6 +142,43 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
   });
 });
 
+test('a registration that was given up leaves nothing to the next one', async ({ page }) => {
+  const main = page.getByRole('main');
+  const popup = page.getByRole('dialog');
+  const submit = page.getByRole('button', { name: 'Submit and Finish' });
+  await logInInEnglish(page);
+  await fillInOwnRegistration(page);
+  await openFromMenu(page, 'Home');
+  await press(page, 'Yes');
+  await main.locator('kx-hajj-status').getByRole('button').click();
+  await confirmParticulars(page);
+  await expect(popup).toContainText('registering for hajj');
+  await press(page, 'Agree');
+  await expect(main).toContainText('You have not added any applicants');
+  await addHimself(page);
+
+  await test.step('who is not taken is told, and his numbers stay', async () => {
+    const refused = { transactionStatus: { status: 'F', errorMsg: 'He is too young.' } };
+    await press(page, 'Add Another Applicant');
+    await page.getByLabel('KX Account Number').fill(numbersOf(nabila).accNo);
+    await page.getByLabel('IC No.').fill(numbersOf(nabila).idNo);
+    for (const [json, words] of [
+      [refused, 'He is too young.'],
+      [{}, 'unexpected error'],
+    ] as const) {
+      await page.route('**/hajj/add', (route) => route.fulfill({ json }), { times: 1 });
+      await press(page, 'Add Applicant');
+      await expect(popup).toContainText(words);
+      await press(page, 'OK');
+      await expect(page.getByLabel('IC No.')).toHaveValue(nabila.identityNumber);
+      await expect(submit).toBeDisabled();
+    }
+    await press(page, 'Add Applicant');
+    const body = await bodySentTo(page, '/transaction/hajj', () => submit.click());
+    expect(body).toMatchObject({ entry: [aminah, nabila].map(numbersOf) });
+  });
+});
+
 test('a guardian registers her wards', async ({ page }) => {
   test.slow();
   const main = page.getByRole('main');

@@ -3,11 +3,18 @@ import { CLAIMS } from './support/claim-steps.ts';
 import { CLUB } from './support/entry-steps.ts';
 import {
   BOUND_PHONE,
+  aminah,
+  box,
+  choose,
+  enterTac,
   expectPopup,
   leaveSummary,
   logInByFinger,
   openFromMenu,
+  openFromProfile,
+  outcome,
   press,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -48,4 +55,55 @@ test('who gives up the login that a forced update asks for is logged out', async
   await press(page, 'No');
   await leaveSummary(page);
   await expect(page.getByRole('button', { name: /biometric/ })).toBeVisible();
+});
+
+/** Pages of the profile whose entries no step before has kept. */
+const ENTRIES: { entry: string; fillIn: (page: Page) => Promise<unknown> }[] = [
+  {
+    entry: 'Change Password',
+    async fillIn(page) {
+      await box(page, 'Current Password').fill(aminah.password ?? '');
+      for (const name of ['New Password', 'Confirm New Password'])
+        await box(page, name).fill('Baharu#88');
+    },
+  },
+  {
+    entry: 'Change Security Picture',
+    fillIn: (page) => page.getByRole('img', { name: 'New Security Picture 2' }).click(),
+  },
+  {
+    entry: 'Daily Limit Maintenance',
+    fillIn: (page) => choose(page, /^New Limit/, 'MYR 300'),
+  },
+];
+
+for (const { entry, fillIn } of ENTRIES)
+  test(`${entry}: the entries outlive the login that the TAC asks for`, async ({
+    page,
+    standIn,
+  }) => {
+    await logInByFinger(page, standIn);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await openFromProfile(page, entry);
+    await fillIn(page);
+    await press(page, 'Request TAC');
+    await stepUp(page);
+    await enterTac(page);
+    await press(page, 'Submit');
+    await expect(outcome(page)).toContainText('You have successfully changed');
+  });
+
+test('the alerts come back from a login as they were left', async ({ page, standIn }) => {
+  await logInByFinger(page, standIn);
+  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  await openFromProfile(page, 'Alert');
+  await page.getByRole('radio', { name: 'Please alert Me' }).check();
+  await page.getByRole('radio', { name: "Don't Alert Me" }).check();
+  await page.getByRole('checkbox', { name: 'Successful' }).uncheck();
+  await press(page, 'Submit');
+  await stepUp(page);
+  await expect(page.getByRole('checkbox', { name: 'Successful' })).not.toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Failed' })).toBeChecked();
+  await press(page, 'Clear');
+  await expect(page.getByRole('radio', { name: "Don't Alert Me" })).toBeChecked();
 });

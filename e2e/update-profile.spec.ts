@@ -3,6 +3,7 @@ import { holdReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   aminah,
+  bodySentTo,
   box,
   checkScreen,
   choose,
@@ -234,8 +235,51 @@ test.describe('after a login by finger', () => {
     await next(page);
     await stepUp(page);
     await expect(box(page, 'Email')).toHaveValue('aminah@kx.my');
+    await press(page, 'Back to My Profile');
+    await expect(page.getByRole('dialog')).toContainText('not completed your user profile');
+    await press(page, 'No');
     await next(page);
     await expect(page.getByText('am*****ah@k****y')).toBeVisible();
+  });
+});
+
+test('after Back, what is changed goes out as in a fresh update', async ({ page }) => {
+  const same = page.getByLabel('same with permanent address');
+  const tooShort = page.getByText('must be 10 or 12 digits long');
+  const number = page.getByLabel('Bank Account Number').first();
+  async function beSingle(): Promise<unknown> {
+    await choose(page, 'Marital Status', /^Single$/);
+    await choose(page, 'Bank Name', 'Koperasi');
+    await number.fill('12345678901');
+    await agreement(page).check();
+    return bodySentTo(page, '/user-contact/update', () => next(page));
+  }
+  await logInInEnglish(page);
+  await openUpdate(page);
+  await same.check();
+  await choose(page, 'Bank Name', 'Bank Cahaya');
+  await number.fill('1234567890');
+  await agreement(page).check();
+  await next(page);
+  await press(page, 'Back');
+
+  await test.step('the ticks come back, and what they rule', async () => {
+    await expect(same).toBeChecked();
+    await expect(box(page, 'Mailing Address')).toHaveCount(0);
+    await number.fill('12345678901');
+    await expect(tooShort).toBeVisible();
+    await same.uncheck();
+    await expect(box(page, 'Mailing Address')).toHaveValue('12 Jalan Melur 3');
+  });
+
+  await test.step('nothing of the spouse, the bank or the address before goes along', async () => {
+    const changed = await beSingle();
+    for (const member of ['spouseName', 'spouseIcNo', 'maskedSpouseIc', 'spouseHandphoneNo'])
+      expect(changed).not.toHaveProperty(member);
+    await press(page, 'Back to My Profile');
+    await press(page, 'Yes');
+    await press(page, 'Update Particular');
+    expect(await beSingle()).toEqual(changed);
   });
 });
 

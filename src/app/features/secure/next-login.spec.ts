@@ -13,7 +13,6 @@ import { MyProfileService } from './my-profile/my-profile.service';
 import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
 import { QurbanService } from './qurban/qurban.service';
 import { SadaqahService } from './sadaqah/sadaqah.service';
-import { CustomerFeedbackDraft } from './services/customer-feedback/customer-feedback-draft';
 import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
 import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
@@ -32,7 +31,6 @@ const SERVICES: [Type<object>, string[]][] = [
   [NominationHibahService, []],
   [QurbanService, ['qurbanTitle']],
   [SadaqahService, []],
-  [CustomerFeedbackDraft, []],
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],

@@ -36,6 +36,11 @@ it('an acknowledgement outlives the step-up login that its receipt asks for, and
   session.authRequiredLocation = {};
   expect(await open('/ack', 'step-up')).toBe('my plan');
 
+  session.authRequiredLocation = { authLocation: '/ack' };
+  await open('/login');
+  session.endLogin();
+  expect(await open('/ack', 'step-up')).toBe('another screen');
+
   await open('/menu');
   expect(await open('/ack', 'step-up')).toBe('another screen');
   expect(await open('/ack')).toBe('another screen');

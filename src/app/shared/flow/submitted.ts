@@ -1,9 +1,6 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
-import { onNewLogin } from '@core/session/on-new-login';
-import { SessionService } from '@core/session/session.service';
 import { needsRecord } from './needs-record';
-import { isOpenedByStepUp, openingInfo } from './step-up';
+import { heldBeforeStepUp, holdForStepUp, isOpenedByStepUp, openingInfo } from './step-up';
 
 /** How a final submit ended. It travels with the move to the acknowledgement, so no service has to keep it. */
 export class Submitted<R> {
@@ -16,27 +13,12 @@ export class Submitted<R> {
   ) {}
 }
 
-/** Keeps it only while the step-up login that the receipt asks for stands between. */
-@Injectable({ providedIn: 'root' })
-class InterruptedAcknowledgement {
-  submit?: unknown;
-
-  constructor() {
-    onNewLogin(() => (this.submit = undefined));
-  }
-}
-
-const openedWith = (): unknown =>
-  isOpenedByStepUp() ? inject(InterruptedAcknowledgement).submit : openingInfo();
+const openedWith = (): unknown => (isOpenedByStepUp() ? heldBeforeStepUp() : openingInfo());
 
 /** What the acknowledgement was opened with. Ask while the screen is being constructed. */
 export function submitted<R>(): Submitted<R> {
-  const interrupted = inject(InterruptedAcknowledgement);
-  const session = inject(SessionService);
   const submit = openedWith() as Submitted<R>;
-  inject(DestroyRef).onDestroy(() => {
-    interrupted.submit = session.authRequiredLocation.authLocation && submit;
-  });
+  holdForStepUp(submit);
   return submit;
 }
 

@@ -9,6 +9,7 @@ import {
 } from '@features/secure/services/kx-services.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -28,10 +29,13 @@ import { submitOnce } from '@shared/submit-once';
             [record]="selected"
             [member]="choice.name"
             [items]="locateUsForm()?.[choice.list]"
+            (changed)="kxLocationVenueList.set(null)"
+            [mark]="false"
+            required
           />
         }
       </section>
-      <kx-form-foot label="COMMON.BUTTON.CHECK" (pressed)="check()" />
+      <kx-form-foot label="COMMON.BUTTON.CHECK" [waitsFor]="opening" (pressed)="check()" />
     </form>
 
     @for (venue of kxLocationVenueList(); track $index) {
@@ -69,10 +73,13 @@ export class LocateUsComponent implements OnInit {
   ];
 
   protected readonly locateUsForm = signal<LocateUsFormModel | null>(null);
+  protected readonly opening = new Opening(async () =>
+    this.locateUsForm.set(await this.kxservicesService.getLocateUsForm()),
+  );
   protected readonly selected: Partial<
     Record<(typeof this.choices)[number]['name'], OptionModel | null>
   > = {};
-  /** The venues of the last reply; null before the first one. */
+  /** The venues of the choices that stand there, once they were asked for. */
   protected readonly kxLocationVenueList = signal<KxLocationVenue[] | null>(null);
 
   constructor() {
@@ -80,7 +87,7 @@ export class LocateUsComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.kxservicesService.getLocateUsForm().then((form) => this.locateUsForm.set(form));
+    void this.opening.run();
   }
 
   protected readonly check = submitOnce(async () => {
@@ -91,7 +98,7 @@ export class LocateUsComponent implements OnInit {
       directory: directory.key,
       state: state.key,
     });
-    this.kxLocationVenueList.set(reply.kxLocationVenueList ?? []);
+    this.kxLocationVenueList.set(reply.kxLocationVenueList);
   });
 
   protected navigate({ latitude, longitude, venueName: name }: KxLocationVenue): void {

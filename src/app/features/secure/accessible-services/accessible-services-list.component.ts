@@ -28,7 +28,8 @@ import { AccessibleServicesService } from './accessible-services.service';
         <button
           type="button"
           class="secondary"
-          [disabled]="!record().isUpdateAvailable"
+          [disabled]="!!record() && !record()?.isUpdateAvailable"
+          [attr.aria-disabled]="!record() || null"
           (click)="disableServices()"
         >
           {{ 'SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE' | translate }}
@@ -44,7 +45,8 @@ export class AccessibleServicesListComponent implements OnInit {
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly record = signal<AccessibleServicesModel>({});
+  /** Nothing while it is on its way. */
+  protected readonly record = signal<AccessibleServicesModel | undefined>(undefined);
   protected readonly lists = [
     {
       heading: 'ACCESSIBLE_NOTE',
@@ -63,11 +65,13 @@ export class AccessibleServicesListComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.shared.validateUserMobileNo()) void this.load();
+    void this.load();
   }
 
   protected readonly disableServices = submitOnce(async () => {
-    await this.service.checkDailyUpdateLimit(this.record());
+    const record = this.record();
+    if (!record) return this.load();
+    await this.service.checkDailyUpdateLimit(record);
     this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES_DISABLE);
   });
 
@@ -76,13 +80,14 @@ export class AccessibleServicesListComponent implements OnInit {
   }
 
   private async load(): Promise<void> {
-    this.record.set(await this.service.getAccessibleServices());
+    if (this.shared.validateUserMobileNo())
+      this.record.set(await this.service.getAccessibleServices());
   }
 
   /** A list as the server words it; for an empty one, the key of what says so. */
   private services(member: 'accessibleServiceList' | 'notAccessibleServiceList') {
     return computed(() => {
-      const list = this.record()[member];
+      const list = this.record()?.[member];
       return list === '<ul></ul>' ? 'SECURE.ACCESSIBLE_FUNCTIONS.NO_RESULT' : list;
     });
   }

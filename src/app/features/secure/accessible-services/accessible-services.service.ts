@@ -13,6 +13,7 @@ export class AccessibleServicesService {
     return this.base.post(
       ApiConstant.ACCESSIBLE_SERVICES_GET_LIST,
       this.accessible.accessibleServicesModel,
+      { needs: ['accessibleServiceList'] },
     );
   }
 

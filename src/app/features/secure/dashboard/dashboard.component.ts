@@ -1,4 +1,5 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { showAppBadge } from '@core/app-badge';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
@@ -6,6 +7,7 @@ import { SharedService } from '@core/shared.service';
 import { HajjStatusModel, UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
 import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
@@ -88,6 +90,7 @@ export class DashboardComponent implements OnInit {
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
+  private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
@@ -154,6 +157,9 @@ export class DashboardComponent implements OnInit {
       // Who gives up the full login would be sent to it again from here. His only other way on is out.
       const places = this.session.authRequiredLocation;
       if (places.backLocation) places.backLocation = RouteConstant.PUBLIC_LOGOUT;
+      // Here he would have nothing to do. There the form can be asked for again.
+      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
+      if (!isMoved) this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE);
       throw failure;
     }
   }

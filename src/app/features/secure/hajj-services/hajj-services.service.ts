@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
@@ -38,16 +38,13 @@ import {
 
 /** What its screens hand to each other, with the first values. */
 class HajjFlows {
-  /** The user's own registration, and whether he has agreed to its terms. */
-  hajjServicesRegisModel?: HajjServicesRegisModel = {};
+  /** The user's own registration, whom it is for, and whether he has agreed to its terms. */
+  hajjServicesRegisModel?: HajjServicesRegisModel;
+  applicantList = signal<HajjApplicantModel[]>([]);
   tncAccepted = false;
-  /** The applicants as the input last showed them, for its return after a step-up login. */
-  applicantList: HajjApplicantModel[] = [];
 
   trusteeHajjRegModel?: TrusteeHajjRegModel;
   trusteeHajjInputRes?: TrusteeTokenReply;
-  /** The list of wards is opened by "Amend": it shows the ticks of the registration under way. */
-  backPrevious = false;
 
   /** The last offer that was checked; the details of its acceptance give out its letter. */
   hajjOfferModel?: HajjOfferModel;
@@ -74,6 +71,7 @@ export class HajjServicesService extends HajjFlows {
 
   initHajjRegistration(): void {
     this.hajjServicesRegisModel = undefined;
+    this.applicantList.set([]);
     this.tncAccepted = false;
   }
 
@@ -105,7 +103,9 @@ export class HajjServicesService extends HajjFlows {
   // The user's own registration
 
   getHajjUserProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE, {
+      needs: ['fullName'],
+    });
   }
 
   /** A code says that the particulars won't do. */
@@ -114,7 +114,9 @@ export class HajjServicesService extends HajjFlows {
   }
 
   addApplicant(applicant: HajjEnquiryModel): Promise<HajjApplicantModel> {
-    return this.base.post(ApiConstant.HAJJ_SERVICES_ADD_APPLICANT, applicant);
+    return this.base.post(ApiConstant.HAJJ_SERVICES_ADD_APPLICANT, applicant, {
+      needs: ['transactionStatus'],
+    });
   }
 
   validateApplication(registration: HajjRegistrationModel): Promise<HajjServicesRegisModel> {
@@ -134,7 +136,7 @@ export class HajjServicesService extends HajjFlows {
   // The registration of wards
 
   getProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE, { needs: ['fullName'] });
   }
 
   validateTrustee(): Promise<unknown> {
@@ -217,7 +219,7 @@ export class HajjServicesService extends HajjFlows {
   // The appeal
 
   getHajjAppealUserInfo(): Promise<{ status?: string }> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_GET_USER_INFO);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_GET_USER_INFO, { needs: ['status'] });
   }
 
   getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {

@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
+import { Opening } from '@shared/form/opening';
 import { hajjEntry } from './hajj-entry';
 import { HajjEnquiryModel, HajjInitModel } from './hajj-services.records';
 import { HajjServicesService } from './hajj-services.service';
@@ -11,6 +12,11 @@ export class OwnAccount {
 
   readonly init = signal<HajjInitModel | undefined>(undefined);
 
+  readonly opening = new Opening(async () => {
+    await this.enter();
+    this.init.set(await this.service.getHajjInit(this.part));
+  });
+
   constructor(
     downtime: ServiceCode,
     private readonly part: keyof HajjInitModel = 'kxAccNo',
@@ -18,16 +24,9 @@ export class OwnAccount {
     this.enter = hajjEntry(downtime);
   }
 
-  async open(): Promise<HajjInitModel> {
-    await this.enter();
-    const init = await this.service.getHajjInit(this.part);
-    this.init.set(init);
-    return init;
-  }
-
   /** An opening that has failed is tried again, so that no enquiry goes out without its numbers. */
   async enquiry(): Promise<HajjEnquiryModel> {
-    const { kxAccNo, idNo } = this.init() ?? (await this.open());
-    return { accNo: kxAccNo, idNo };
+    if (!this.init()) await this.opening.run();
+    return { accNo: this.init()?.kxAccNo, idNo: this.init()?.idNo };
   }
 }

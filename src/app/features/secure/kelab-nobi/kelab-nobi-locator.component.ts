@@ -3,6 +3,7 @@ import { NgForm } from '@angular/forms';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { KelabNobiDirectoryModel } from './kelab-nobi.records';
@@ -23,17 +24,19 @@ import { KelabNobiService } from './kelab-nobi.service';
           member="selectedState"
           [items]="stateList()"
           required
+          (changed)="agencyList.set(null)"
         />
       </div>
       <kx-form-foot
         label="COMMON.BUTTON.CHECK"
         quiet="COMMON.BUTTON.CLEAR"
+        [waitsFor]="opening"
         (pressed)="check()"
         (quietPressed)="clear(form)"
       />
     </form>
     <div aria-live="polite">
-      @if (showsResult() && agencyList(); as list) {
+      @if (agencyList(); as list) {
         <div class="card">
           <table>
             <thead>
@@ -82,25 +85,26 @@ export class KelabNobiLocatorComponent implements OnInit {
   protected readonly stateList = signal<OptionModel[]>([]);
   protected readonly choice: { selectedState?: OptionModel | null } = {};
   protected readonly agencyList = signal<KelabNobiDirectoryModel | null>(null);
-  protected readonly showsResult = signal(false);
+  protected readonly opening = new Opening(async () =>
+    this.stateList.set(await this.service.getKelabNobiState()),
+  );
 
   constructor() {
     pageTitle('SECURE.KELAB_NOBI.DIRECTORY_LOCATOR');
   }
 
   ngOnInit(): void {
-    void this.service.getKelabNobiState().then((states) => this.stateList.set(states));
+    void this.opening.run();
   }
 
   protected readonly check = submitOnce(async () => {
     const state = this.choice.selectedState;
     if (!state) return;
-    this.showsResult.set(true);
     this.agencyList.set(await this.service.getKelabNobiDirectory(state.key));
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.showsResult.set(false);
+    this.agencyList.set(null);
   }
 }

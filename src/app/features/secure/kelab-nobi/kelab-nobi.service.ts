@@ -95,6 +95,7 @@ export class KelabNobiService extends ClubFlow {
   ): Promise<KelabNobiRegModel> {
     return this.base.get(`${this.flow.operations.form}/${encodeURIComponent(accRelId ?? '')}`, {
       params: { t: accType, r },
+      needs: ['education'],
     });
   }
 

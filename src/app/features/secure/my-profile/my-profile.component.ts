@@ -45,7 +45,7 @@ export class MyProfileComponent {
       },
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE],
-        when: () => isTouched() || this.service.isReviewed,
+        when: () => isTouched() || this.service.isResumed,
         question: 'SECURE.MY_PROFILE.CONFIRMATION_MESSAGE',
       },
     ],

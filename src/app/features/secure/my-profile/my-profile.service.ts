@@ -23,7 +23,7 @@ import {
   UpdateProfileRequest,
   UpdateProfileValidation,
 } from './update-profile/update-profile-bodies';
-import { prepareForm } from './update-profile/update-profile-form';
+import { Ticks, prepareForm, ticksOf } from './update-profile/update-profile-form';
 
 interface UpdateProfileReply {
   result?: { rejectedErrorMessage?: string; transactionStatus?: TransactionStatusModel };
@@ -40,16 +40,18 @@ export class MyProfileService {
 
   /** The particulars that the input page edits in place, and their copy as it was validated. */
   updateProfileFormModel?: UpdateProfileFormModel;
+  /** The answers beside them. */
+  ticks?: Ticks;
   updateProfileModel?: UpdateProfileFormModel;
-  /** He has come back from the review, so the input holds entries that he has not touched again. */
-  isReviewed = false;
+  /** He has come back to the input, which holds entries that he has not touched again. */
+  isResumed = false;
   /** The user has replaced a masked value, which now shows as it is. */
   isEmailChanged = false;
   isSpouseIcChanged = false;
   isSpousePhoneNoChanged = false;
   private tncPdfBlob?: Blob;
-  /** The alerts as they were sent for validation, until that succeeds: a step-up login returns to them. */
-  editedAlerts?: UserAlertModel;
+  /** The alerts as the server had them, for Clear. */
+  loadedAlerts?: UserAlertModel;
   /** The alerts as they were validated. */
   userAlertModel?: UserAlertValidation;
   /** The password has expired, as the last reply of its form says. */
@@ -63,21 +65,21 @@ export class MyProfileService {
 
   initSession(): void {
     this.updateProfileModel = undefined;
-    this.isReviewed = false;
+    this.isResumed = false;
     this.isEmailChanged = this.isSpouseIcChanged = this.isSpousePhoneNoChanged = false;
-    this.editedAlerts = undefined;
+    this.loadedAlerts = undefined;
     this.userAlertModel = undefined;
   }
 
   /** Ends every flow, and forgets the particulars too. */
   reset(): void {
-    this.updateProfileFormModel = undefined;
+    this.updateProfileFormModel = this.ticks = undefined;
     this.forceChangePassword = false;
     this.initSession();
   }
 
   getUpdateProfileForm(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM);
+    return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM, { needs: ['fullName'] });
   }
 
   validateUpdateProfile(request: UpdateProfileValidation): Promise<UpdateProfileReply> {
@@ -96,6 +98,7 @@ export class MyProfileService {
   async loadUpdateProfile(): Promise<UpdateProfileFormModel> {
     const form = prepareForm(await this.getUpdateProfileForm());
     this.initSession();
+    this.ticks = ticksOf(form);
     return (this.updateProfileFormModel = form);
   }
 
@@ -146,6 +149,12 @@ export class MyProfileService {
 
   getUserAlertForm(): Promise<UserAlertModel> {
     return this.base.get(ApiConstant.MY_PROFILE_USERALERT, { needs: ['userAlertDetailBO'] });
+  }
+
+  /** Begins a change of the alerts. */
+  async loadUserAlerts(): Promise<UserAlertModel> {
+    this.loadedAlerts = await this.getUserAlertForm();
+    return structuredClone(this.loadedAlerts);
   }
 
   validateUserAlert(request: UserAlertModel): Promise<UserAlertValidation> {

@@ -1,22 +1,25 @@
 import { Signal, inject, signal } from '@angular/core';
 import { OtpService } from '@shared/flow/otp.service';
+import { Opening } from '@shared/form/opening';
 import { FormReply } from './my-profile.records';
 
 /** The form's reply, once it is there. */
-interface TacForm<F> extends Signal<F | undefined> {
-  load(): Promise<void>;
-}
+type TacForm<F> = Signal<F | undefined> & { readonly opening: Opening };
 
 /** The form of a page that is confirmed by a TAC on the page itself. Call it where the page is constructed. */
-export function tacForm<F extends FormReply<unknown>>(get: () => Promise<F>): TacForm<F> {
+export function tacForm<F extends FormReply<unknown>>(
+  get: () => Promise<F>,
+  arrived?: (reply: F) => void,
+): TacForm<F> {
   const otp = inject(OtpService);
   const form = signal<F | undefined>(undefined);
 
-  async function load(): Promise<void> {
+  const opening = new Opening(async () => {
     const reply = await get();
     otp.setActiveTokenList(reply.activeTokenList);
+    arrived?.(reply);
     form.set(reply);
-  }
+  });
 
-  return Object.assign(form.asReadonly(), { load });
+  return Object.assign(form.asReadonly(), { opening });
 }

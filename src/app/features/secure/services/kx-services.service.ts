@@ -54,7 +54,7 @@ export class KxServicesService {
   }
 
   retrieveCustomerFeedbackForm(): Promise<CustomerFeedbackModel> {
-    return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM);
+    return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM, { needs: ['name'] });
   }
 
   submitCustomerFeedback(feedback: CustomerFeedbackModel): Promise<unknown> {
@@ -62,12 +62,14 @@ export class KxServicesService {
   }
 
   getLocateUsForm(): Promise<LocateUsFormModel> {
-    return this.base.get(ApiConstant.KX_SERVICES_LOCATE_US_FORM);
+    return this.base.get(ApiConstant.KX_SERVICES_LOCATE_US_FORM, { needs: ['directoryTypeList'] });
   }
 
   submitLocateUsList(
     request: LocateUsListRequestModel,
   ): Promise<{ kxLocationVenueList: KxLocationVenue[] }> {
-    return this.base.post(ApiConstant.KX_SERVICES_LOCATE_US_LIST, request);
+    return this.base.post(ApiConstant.KX_SERVICES_LOCATE_US_LIST, request, {
+      needs: ['kxLocationVenueList'],
+    });
   }
 }

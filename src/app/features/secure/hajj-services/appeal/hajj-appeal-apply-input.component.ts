@@ -46,9 +46,12 @@ export class HajjAppealApplyInputComponent {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');
   }
 
-  /** Reasons that leave the screen are no longer ticked. */
-  protected categoryChanged(category: HajjAppealCategoryModel | null): void {
-    if (!category?.reasonLabel) this.entries.selectedAppealReasonList = [];
+  /** The reasons were given for the category before. */
+  protected categoryChanged(
+    category: HajjAppealCategoryModel | null,
+    former: HajjAppealCategoryModel | null,
+  ): void {
+    if (category !== former) this.entries.selectedAppealReasonList = [];
   }
 
   protected readonly validateForm = submitOnce(async () => {

@@ -1,10 +1,11 @@
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
@@ -24,7 +25,7 @@ import { HajjAppealActionType } from './appeal.records';
           label="SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHOOSE"
           [record]="choice"
           member="actionSelect"
-          [disabled]="!isAllowProceed()"
+          [disabled]="opening.state() !== 'done'"
           [mark]="false"
           required
         >
@@ -38,7 +39,7 @@ import { HajjAppealActionType } from './appeal.records';
           />
         </kx-radio-field>
       </div>
-      <kx-form-foot [blocked]="!isAllowProceed()" (pressed)="navigateToForm()" />
+      <kx-form-foot [waitsFor]="opening" (pressed)="navigateToForm()" />
     </form>
   `,
 })
@@ -49,9 +50,10 @@ export class HajjAppealLandingComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  private readonly isDowntime = signal(true);
-  private readonly emailRegistered = signal(false);
-  protected readonly isAllowProceed = computed(() => !this.isDowntime() && this.emailRegistered());
+  protected readonly opening = new Opening(async () => {
+    await this.enter();
+    await Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]);
+  });
   protected readonly action = HajjAppealActionType;
   protected readonly choice: { actionSelect?: HajjAppealActionType } = {};
 
@@ -60,17 +62,12 @@ export class HajjAppealLandingComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.enter().then(() => Promise.all([this.validateDowntime(), this.validateUserEmail()]));
+    void this.opening.run();
   }
 
-  private async validateDowntime(): Promise<void> {
-    await this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL);
-    this.isDowntime.set(false);
-  }
-
-  private async validateUserEmail(): Promise<void> {
+  private async checkEmail(): Promise<void> {
     const { status } = await this.service.getHajjAppealUserInfo();
-    if (status === 'Success') return this.emailRegistered.set(true);
+    if (status === 'Success') return;
     this.popups.showError('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_EMAIL_NOT_REGISTER_MESSAGE');
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }

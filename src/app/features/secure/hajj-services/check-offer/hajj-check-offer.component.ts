@@ -82,7 +82,7 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.own.open();
+    void this.own.opening.run();
   }
 
   protected readonly checkOffer = submitOnce(async () => {

@@ -50,9 +50,14 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
             [lines]="accountLines"
             [items]="own.init()?.accounts"
             required
+            (changed)="status.set(undefined)"
           />
         </div>
-        <kx-form-foot label="COMMON.BUTTON.CHECK_STATUS" (pressed)="checkStatus()" />
+        <kx-form-foot
+          label="COMMON.BUTTON.CHECK_STATUS"
+          [waitsFor]="own.opening"
+          (pressed)="checkStatus()"
+        />
       </form>
       @if (status(); as status) {
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.REGISTRATION' | translate }}</h2>
@@ -91,7 +96,7 @@ export class HajjCheckStatusComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.own.open();
+    void this.own.opening.run();
   }
 
   protected readonly checkStatus = submitOnce(async () => {

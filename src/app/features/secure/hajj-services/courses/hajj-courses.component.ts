@@ -6,6 +6,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { submitOnce } from '@shared/submit-once';
@@ -44,8 +45,7 @@ export class HajjCoursesComponent implements OnInit {
   private readonly enter = hajjEntry(ServiceCode.HAJJ_COURSE);
   private readonly file = inject(FileService);
   private readonly service = inject(HajjServicesService);
-  private readonly newestStates = newestOnly();
-  private readonly newestDistricts = newestOnly();
+  private readonly newest = newestOnly();
 
   protected readonly choice: { courseType?: Choice; state?: Choice; district?: Choice } = {};
   protected readonly lists = signal<HajjCourseFormModel>({});
@@ -54,33 +54,45 @@ export class HajjCoursesComponent implements OnInit {
   /** The last search was for the type that has modules. */
   protected readonly isBasic = signal(false);
   protected readonly found = signal<HajjCourseListModel | undefined>(undefined);
+  protected readonly opening = new Opening(async () => {
+    if (!this.lists().courseTypeList) {
+      await this.enter();
+      this.offer(await this.service.getHajjForm('A', ''));
+    }
+    const type = this.choice.courseType;
+    if (type && !this.lists().stateList)
+      this.offer(await this.newest(this.service.getHajjForm('S', type.label)));
+  });
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.COURSES');
   }
 
   ngOnInit(): void {
-    void this.open();
+    void this.opening.run();
   }
 
-  private async open(): Promise<void> {
-    await this.enter();
-    this.lists.set(await this.service.getHajjForm('A', ''));
-  }
-
-  protected async mapState(type: Choice): Promise<void> {
+  protected mapState(type: Choice): void {
+    this.found.set(undefined);
     if (!type) return;
     this.isPerdana.set(isCalled('perdana', type));
     this.choice.state = this.choice.district = undefined;
-    const { stateList } = await this.newestStates(this.service.getHajjForm('S', type.label));
-    this.lists.update((lists) => ({ ...lists, stateList }));
+    this.offer({ stateList: undefined, districtList: undefined });
+    void this.opening.run();
   }
 
+  /** One can search without a district, so nothing waits for this list. */
   protected async mapDistrict(state: Choice): Promise<void> {
+    this.found.set(undefined);
     if (!state) return;
     this.choice.district = undefined;
-    const { districtList } = await this.newestDistricts(this.service.getHajjForm('D', state.key));
-    this.lists.update((lists) => ({ ...lists, districtList }));
+    this.offer({ districtList: undefined });
+    const { districtList } = await this.newest(this.service.getHajjForm('D', state.key));
+    this.offer({ districtList });
+  }
+
+  private offer(lists: HajjCourseFormModel): void {
+    this.lists.update((former) => ({ ...former, ...lists }));
   }
 
   protected readonly searchCourses = submitOnce(async () => {

@@ -74,7 +74,7 @@ export class HajjFlightScheduleComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.own.open();
+    void this.own.opening.run();
   }
 
   protected readonly checkFlight = submitOnce(async () =>

@@ -1,8 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
-import { HajjServicesService } from '../hajj-services.service';
 
 /** The two kinds of registration: of the user with his companions, and of his wards. */
 @Component({
@@ -11,8 +10,6 @@ import { HajjServicesService } from '../hajj-services.service';
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class HajjRegistrationIndexComponent {
-  private readonly service = inject(HajjServicesService);
-
   protected readonly frame: MenuFrame = {
     address: RouteConstant.SECURE_HAJJ_SERVICES_HAJJ_REISTRATION_INDEX,
     title: 'SECURE.HAJJ_SERVICES.REGISTRATION',
@@ -21,7 +18,6 @@ export class HajjRegistrationIndexComponent {
       {
         name: 'SECURE.HAJJ_SERVICES.REGISTRATION',
         address: RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION,
-        run: () => this.service.initHajjRegistration(),
       },
       {
         name: 'SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION',

@@ -8,6 +8,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { PopupsService } from '@shared/popups.service';
@@ -49,6 +50,7 @@ const WHERE_TO_UPDATE = [
       <b [innerHTML]="'SECURE.MY_PROFILE.UPDATE_PROFILE.DISCLAIMER' | translate"></b>
       <kx-form-foot
         [quiet]="kind.update"
+        [waitsFor]="opening"
         (pressed)="next()"
         (quietPressed)="kind.tellWhereToUpdate()"
       />
@@ -80,6 +82,10 @@ export class HajjRegistrationVerificationComponent implements OnInit {
 
   protected readonly nobody: UpdateProfileFormModel = {};
   protected readonly particulars = signal<UpdateProfileFormModel | undefined>(undefined);
+  protected readonly opening = new Opening(async () => {
+    await this.enter();
+    this.particulars.set(prepareParticulars(await this.kind.load()));
+  });
   protected readonly sections = computed(() => sectionsOf(this.particulars() ?? this.nobody));
 
   constructor() {
@@ -87,20 +93,14 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.enter();
-    this.particulars.set(prepareParticulars(await this.kind.load()));
+    void this.opening.run();
   }
 
   protected readonly next = submitOnce(this.kind.goOn);
 
   private async goOnForHimself(): Promise<void> {
-    const particulars = this.particulars();
-    if (!particulars) return;
-    const { statusCode } = await this.service.validateHajjUserProfile(particularsBody(particulars));
+    const body = particularsBody(this.particulars() as UpdateProfileFormModel);
+    const { statusCode } = await this.service.validateHajjUserProfile(body);
     if (statusCode)
       return this.popups.tell(
         OBJECTIONS[statusCode] ?? 'SECURE.HAJJ_SERVICES.PROFILE_NOT_ACCEPTED',
@@ -113,7 +113,6 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   private async goOnForWards(): Promise<void> {
     const agrees = await this.askTerms('termsConditions.HJR', {
       first: { text: 'SECURE.HAJJ_SERVICES.CONFIRM_PROFILE' },
-      arrived: () => (this.service.backPrevious = false),
     });
     if (!agrees) return;
     await this.service.validateTrustee();

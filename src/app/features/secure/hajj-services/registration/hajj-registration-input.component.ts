@@ -1,14 +1,16 @@
-import { Component, OnInit, computed, effect, inject, signal, viewChildren } from '@angular/core';
+import { Component, OnInit, computed, inject, signal, viewChildren } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { outcomeOf } from '@shared/flow/outcome';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import { HajjEnquiryModel, HajjInitModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
@@ -27,37 +29,33 @@ const PAUSE_BEFORE_TERMS = 500;
 export class HajjRegistrationInputComponent implements OnInit {
   private readonly askTerms = termsQuestion();
   private readonly otp = inject(OtpService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly fields = viewChildren(TextFieldComponent);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   protected readonly table = APPLICANTS;
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly initModel = signal<HajjInitModel | undefined>(undefined);
-  protected readonly applicantList = signal(
-    this.isOpenedByStepUp
-      ? this.service.applicantList
-      : (this.service.hajjServicesRegisModel?.result?.entry ?? []),
-  );
+  protected readonly applicantList = this.service.applicantList;
   protected readonly isAdding = signal(false);
   protected companion: HajjEnquiryModel = {};
+  protected readonly opening = new Opening(() => this.open());
   protected readonly missingField = computed(() => this.fields().find((field) => !field.isValid()));
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.REGISTRATION');
-    effect(() => (this.service.applicantList = this.applicantList()));
+    if (!isResumed()) this.service.initHajjRegistration();
   }
 
   ngOnInit(): void {
-    void this.open();
+    void this.opening.run();
   }
 
   private async open(): Promise<void> {
     const pause = new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_TERMS));
     this.initModel.set(await this.service.getHajjInit('kxAccNo'));
-    const goesOn = this.isOpenedByStepUp || this.service.hajjServicesRegisModel;
-    if (goesOn && this.service.tncAccepted) return;
+    if (this.service.tncAccepted) return;
     await pause;
     const agrees = await this.askTerms('termsConditions.HJR');
     this.service.tncAccepted = !!agrees;
@@ -68,15 +66,16 @@ export class HajjRegistrationInputComponent implements OnInit {
     if (this.missingField()) return this.missingField()?.reveal();
     const init = this.initModel();
     // The opening has failed, and only it knows the user's own numbers.
-    if (!init) return this.open();
+    if (!init) return this.opening.run();
 
     const { accNo, idNo } = this.applicantList().length
       ? this.companion
       : { accNo: init.kxAccNo, idNo: init.idNo };
     if (accNo && idNo) {
       const reply = await this.service.addApplicant({ accNo, idNo });
-      if (outcomeOf(reply.transactionStatus?.status) === 'success')
-        this.applicantList.update((list) => [...list, { ...reply, accNo, idNo }]);
+      if (outcomeOf(reply.transactionStatus?.status) !== 'success')
+        return this.popups.showRefusal(reply.transactionStatus);
+      this.applicantList.update((list) => [...list, { ...reply, accNo, idNo }]);
     }
     this.cancelAddApplicant();
   });
@@ -97,6 +96,7 @@ export class HajjRegistrationInputComponent implements OnInit {
     const reply = await this.service.validateApplication({ entry: this.applicantList() });
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.service.hajjServicesRegisModel = reply;
+    this.applicantList.set(reply.result?.entry ?? []);
     this.shared.navigate(
       RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.VALIDATION,
     );

@@ -30,15 +30,14 @@ export class HajjRegistrationValidationComponent {
   protected readonly confirmRegistration = finalSubmit({
     send: async () => {
       const authContext = this.otp.getAuthContextModel();
-      const reply = await this.service.submitApplication({ ...this.validation, authContext });
-      this.service.hajjServicesRegisModel = reply;
-      return reply.result;
+      return (await this.service.submitApplication({ ...this.validation, authContext })).result;
     },
+    done: () => this.service.initHajjRegistration(),
     acknowledgement:
       RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.ACKNOWLEDGEMENT,
   });
 
   protected amend(): void {
-    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT);
+    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT, 'back');
   }
 }

@@ -42,7 +42,9 @@ export class TrusteeHajjRegistrationConfirmationComponent {
   });
 
   protected amend(): void {
-    this.service.backPrevious = true;
-    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT);
+    this.shared.navigate(
+      RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT,
+      'back',
+    );
   }
 }

@@ -4,8 +4,9 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { HajjServicesService } from '../hajj-services.service';
@@ -37,6 +38,7 @@ import { tickedAgain } from './wards';
       <kx-form-foot
         label="COMMON.BUTTON.SUBMIT"
         quiet="COMMON.BUTTON.CLEAR"
+        [waitsFor]="opening"
         (pressed)="submit()"
         (quietPressed)="form.resetForm()"
       />
@@ -47,27 +49,24 @@ export class TrusteeHajjRegistrationInputComponent implements OnInit {
   private readonly otp = inject(OtpService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
-  private readonly goesOn = this.service.backPrevious || isOpenedByStepUp();
 
   protected readonly trusteeListInit = signal<TrusteeListInitModel>({});
   protected readonly registration = signal<TrusteeHajjRegModel>({});
-  protected readonly wardLines = (ward: WardModel) => [ward.accountName, ward.accountNo];
-
-  constructor() {
-    pageTitle('SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION');
-  }
-
-  ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    if (!this.goesOn) this.service.trusteeHajjRegModel = undefined;
-    this.service.backPrevious = false;
+  protected readonly opening = new Opening(async () => {
     const list = await this.service.getTrusteeList();
     const before = this.service.trusteeHajjRegModel;
     this.trusteeListInit.set(list);
     this.registration.set({ ...before, trusteeAccountList: tickedAgain(before, list) });
+  });
+  protected readonly wardLines = (ward: WardModel) => [ward.accountName, ward.accountNo];
+
+  constructor() {
+    pageTitle('SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION');
+    if (!isResumed()) this.service.trusteeHajjRegModel = undefined;
+  }
+
+  ngOnInit(): void {
+    void this.opening.run();
   }
 
   protected readonly submit = submitOnce(async () => {

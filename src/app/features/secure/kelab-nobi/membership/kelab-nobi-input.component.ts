@@ -4,10 +4,12 @@ import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { isSameKey } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
@@ -38,9 +40,7 @@ export class KelabNobiInputComponent implements OnInit {
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly askTerms = termsQuestion();
-  private readonly newestCities = newestOnly();
-  private readonly newestSchools = newestOnly();
-  private readonly newestBranches = newestOnly();
+  private readonly newest = newestOnly();
   private readonly flow = this.service.flow;
 
   // Both are the service's own, so that what was entered outlives a step-up login.
@@ -53,6 +53,11 @@ export class KelabNobiInputComponent implements OnInit {
   /** The part of the record that belongs to the member's level. */
   protected readonly details = signal<Details>((this.record[this.block] ??= {}));
   protected readonly waitsForTerms = signal(!!this.flow.terms);
+
+  protected readonly opening = new Opening(async () => {
+    await this.agreeToTerms();
+    await this.loadLists();
+  });
 
   protected readonly title = titleOf(this.flow, this.record.education);
   protected readonly heading = headingOf(this.record.education);
@@ -72,40 +77,46 @@ export class KelabNobiInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { serviceCode, terms } = this.flow;
-    void this.shared.validateDowntime(serviceCode);
-    if (terms)
-      void this.askTerms(terms, { arrived: () => this.waitsForTerms.set(false) }).then((agrees) => {
-        if (agrees === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
-      });
+    void this.shared.validateDowntime(this.flow.serviceCode);
+    void this.opening.run();
   }
 
-  protected async getCityList(state: OptionModel | null): Promise<void> {
-    this.follow('selectedSchoolState');
-    if (!state) return;
-    const call = this.service.getKelabNobiCityList(this.record.categoryCode, state.key);
-    this.offer({ cityList: (await this.newestCities(call)).cityList });
+  /** Another entry empties the choices that depend on it, and their lists; the same one again leaves them. */
+  protected choose(changed: CascadeChoice): void {
+    const { choices, formerChoices } = this;
+    if (!isSameKey(choices[changed]?.key, formerChoices[changed]?.key)) this.emptyAfter(changed);
+    this.formerChoices = { ...choices };
+    void this.opening.run();
   }
 
-  protected async getSchoolList(city: OptionModel | null): Promise<void> {
-    this.follow('selectedSchoolCity');
-    if (!city) return;
-    const call = this.service.getKelabNobiSchoolList(this.record.categoryCode, city.key);
-    this.offer({ schoolList: (await this.newestSchools(call)).schoolList });
+  private emptyAfter(changed: CascadeChoice): void {
+    const lists = { ...this.details() };
+    emptyChoicesAfter(this.choices, lists, changed);
+    this.offer(lists);
   }
 
-  protected async onSelectRegState(state: OptionModel | null): Promise<void> {
-    this.follow('selectedRegState');
-    if (!state) return;
-    const call = this.service.getKelabNobiBranch(state.key);
-    this.offer({ regBranchList: await this.newestBranches(call) });
+  /** Without its terms the form doesn't show. */
+  private async agreeToTerms(): Promise<void> {
+    const { terms } = this.flow;
+    if (!terms || !this.waitsForTerms()) return;
+    const agrees = await this.askTerms(terms, { arrived: () => this.waitsForTerms.set(false) });
+    if (agrees === undefined) throw new RequestFailure(0);
+    if (!agrees) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
   }
 
-  /** Another entry empties the choices that depend on it; the same one again leaves them. */
-  protected follow(changed: CascadeChoice): void {
-    if (!isSameKey(this.choices[changed]?.key, this.formerChoices[changed]?.key))
-      emptyChoicesAfter(this.choices, changed);
-    this.formerChoices = { ...this.choices };
+  /** Asks for the lists of what is chosen, as far as they aren't there. */
+  private async loadLists(): Promise<void> {
+    const { newest, service } = this;
+    const { categoryCode } = this.record;
+    const { selectedSchoolState: state, selectedSchoolCity: city } = this.choices;
+    const { selectedRegState: regState } = this.choices;
+    const { cityList, schoolList, regBranchList } = this.details();
+    if (state && !cityList)
+      this.offer(await newest(service.getKelabNobiCityList(categoryCode, state.key)));
+    if (city && !schoolList)
+      this.offer(await newest(service.getKelabNobiSchoolList(categoryCode, city.key)));
+    if (regState && !regBranchList)
+      this.offer({ regBranchList: await newest(service.getKelabNobiBranch(regState.key)) });
   }
 
   /** Lists go into the record: it is sent with them, and brings them back for a correction. */
@@ -115,7 +126,8 @@ export class KelabNobiInputComponent implements OnInit {
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    if (!this.isPupil && this.asksBranch) this.offer({ regBranchList: [] });
+    this.formerChoices = {};
+    if (this.asksBranch) this.emptyAfter('selectedSchoolState');
   }
 
   protected readonly submitInput = submitOnce(async () => {

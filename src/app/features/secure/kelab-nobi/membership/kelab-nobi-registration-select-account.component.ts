@@ -5,6 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { accountLines } from '../account-lines';
@@ -28,7 +29,11 @@ import { REGISTRATION } from './membership-flows';
           required
         />
       </div>
-      <kx-form-foot label="COMMON.BUTTON.SUBMIT" (pressed)="submitAccountNumber()" />
+      <kx-form-foot
+        label="COMMON.BUTTON.SUBMIT"
+        [waitsFor]="opening"
+        (pressed)="submitAccountNumber()"
+      />
     </form>
   `,
 })
@@ -39,25 +44,24 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
 
   protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
+  private agreement?: Promise<boolean | undefined>;
+  protected readonly opening = new Opening(async () => {
+    await this.shared.validateDowntime(REGISTRATION.serviceCode);
+    const { status } = await this.service.validateTokenPermission();
+    console.info('The club has checked the login.', status);
+    this.agreement ??= this.askTerms(REGISTRATION.terms);
+    this.kxAccList.set(await this.service.getAccounts());
+    if ((await this.agreement) === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
+  });
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
 
   constructor() {
     pageTitle('SECURE.KELAB_NOBI.REGISTRATION');
-    // Now, not with the terms: they may arrive after Submit has begun the registration.
     this.service.initSession();
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.shared.validateDowntime(REGISTRATION.serviceCode);
-    const { status } = await this.service.validateTokenPermission();
-    console.info('The club has checked the login.', status);
-    const agrees = this.askTerms(REGISTRATION.terms);
-    void this.service.getAccounts().then((accounts) => this.kxAccList.set(accounts));
-    if ((await agrees) === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
+    void this.opening.run();
   }
 
   protected readonly submitAccountNumber = submitOnce(async () => {

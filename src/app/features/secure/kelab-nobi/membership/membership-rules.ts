@@ -1,6 +1,10 @@
 import { EducationType } from '@core/tables/codes';
 import { isSameKey } from '@shared/form/options';
-import { KelabNobiFormSelectModel as Choices, KelabNobiRegModel } from '../kelab-nobi.records';
+import {
+  KelabNobiFormSelectModel as Choices,
+  KelabNobiRegModel,
+  SchoolInfo,
+} from '../kelab-nobi.records';
 import { MembershipFlow } from './membership-flows';
 
 export const isPupil = (level?: string): boolean => level === EducationType.SECONDARY_EDUCATION;
@@ -15,19 +19,28 @@ export const headingOf = (level?: string): string =>
 export const showsCategory = ({ categoryCode }: KelabNobiRegModel): boolean =>
   [1, 2].includes(Number(categoryCode));
 
-/** Each of these is chosen anew when one before it changes. */
+/** Each of these is chosen anew when one before it changes. Three have a list that belongs to that choice. */
 const CASCADE = [
-  'selectedSchoolState',
-  'selectedSchoolCity',
-  'selectedSchool',
-  'selectedRegState',
-  'selectedRegBranch',
+  ['selectedSchoolState'],
+  ['selectedSchoolCity', 'cityList'],
+  ['selectedSchool', 'schoolList'],
+  ['selectedRegState'],
+  ['selectedRegBranch', 'regBranchList'],
 ] as const;
 
-export type CascadeChoice = (typeof CASCADE)[number];
+export type CascadeChoice = (typeof CASCADE)[number][0];
 
-export function emptyChoicesAfter(choices: Choices, changed: CascadeChoice): void {
-  for (const later of CASCADE.slice(CASCADE.indexOf(changed) + 1)) choices[later] = null;
+/** Empties the later choices, and their lists. */
+export function emptyChoicesAfter(
+  choices: Choices,
+  lists: SchoolInfo,
+  changed: CascadeChoice,
+): void {
+  const at = CASCADE.findIndex(([choice]) => choice === changed);
+  for (const [later, list] of CASCADE.slice(at + 1)) {
+    choices[later] = null;
+    if (list) lists[list] = undefined;
+  }
 }
 
 /** The institution and the major that a member's record names, as far as its lists still have them. */

@@ -4,16 +4,14 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { UserAlertModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
-import { SessionItemsService } from '../session-items.service';
 import { AlertsForm } from './alerts-form';
-
-/** The session item with the alerts as they were loaded. */
-const LOADED = 'userAlertModel';
 
 /** Which e-mails the fund sends the user. */
 @Component({
@@ -48,30 +46,26 @@ const LOADED = 'userAlertModel';
 export class AlertsMaintenanceInputComponent implements OnInit {
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
-  private readonly sessionItems = inject(SessionItemsService);
   private readonly shared = inject(SharedService);
 
   protected readonly title = 'SECURE.MY_PROFILE.ALERTS.TITLE';
   protected readonly inRinggit = (amount: string | number) => [`MYR ${amount}`];
-  protected readonly form = signal<AlertsForm | undefined>(undefined);
+  protected readonly form = outlivesStepUp(() => signal(this.amended()));
+  protected readonly opening = new Opening(async () => {
+    if (!this.form()) this.form.set(new AlertsForm(await this.service.loadUserAlerts()));
+  });
 
   constructor() {
     pageTitle(this.title);
   }
 
   ngOnInit(): void {
-    const { editedAlerts, userAlertModel } = this.service;
-    if (editedAlerts) this.form.set(new AlertsForm(structuredClone(editedAlerts)));
-    else if (userAlertModel)
-      this.form.set(new AlertsForm(structuredClone(userAlertModel.result), true));
-    else void this.load();
+    void this.opening.run();
   }
 
   protected readonly submit = submitOnce(async () => {
     const alerts = structuredClone((this.form() as AlertsForm).userAlertModel);
-    this.service.editedAlerts = alerts;
     const validation = await this.service.validateUserAlert(alerts);
-    this.service.editedAlerts = undefined;
     this.service.userAlertModel = validation;
     this.otp.setActiveTokenList(validation.activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_ALERTS + RouteConstant.VALIDATION);
@@ -81,13 +75,13 @@ export class AlertsMaintenanceInputComponent implements OnInit {
     control.markAsPristine();
     control.markAsUntouched();
     this.form.update((form) =>
-      form?.restored(this.sessionItems.getSessionItem(LOADED) as UserAlertModel),
+      form?.restored(structuredClone(this.service.loadedAlerts as UserAlertModel)),
     );
   }
 
-  private async load(): Promise<void> {
-    const alerts = await this.service.getUserAlertForm();
-    this.sessionItems.setSessionItem(LOADED, alerts);
-    this.form.set(new AlertsForm(alerts));
+  /** Amend goes on from the alerts as they were validated. */
+  private amended(): AlertsForm | undefined {
+    const validation = this.service.userAlertModel;
+    return validation && new AlertsForm(structuredClone(validation.result), true);
   }
 }

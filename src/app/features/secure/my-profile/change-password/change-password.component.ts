@@ -7,6 +7,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { NavService } from '@shared/nav/nav.service';
@@ -32,13 +33,16 @@ export class ChangePasswordComponent implements OnInit {
   protected readonly limits = inject(InitService).passwordLimits();
   protected readonly password = { name: 'newPassword', label: `${TEXTS}.NEW_PASSWORD` };
   protected readonly confirmation = { name: 'confirmPassword', label: `${TEXTS}.CONFIRM_PASSWORD` };
-  protected readonly passwordModel: PasswordModel = {
+  protected readonly passwordModel = outlivesStepUp<PasswordModel>(() => ({
     oldPassword: '',
     newPassword: '',
     confirmPassword: '',
-  };
+  }));
 
-  protected readonly reply = tacForm(() => this.service.getChangePasswordForm());
+  protected readonly reply = tacForm(
+    () => this.service.getChangePasswordForm(),
+    ({ result }) => this.setMode(!!result.passwordExpired),
+  );
   private readonly forceChangePassword = computed(() => !!this.reply()?.result.passwordExpired);
   protected readonly title = computed(
     () => `${TEXTS}.${this.forceChangePassword() ? 'FORCE_CHANGE_PASSWORD' : 'TITLE'}`,
@@ -49,7 +53,7 @@ export class ChangePasswordComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.open();
+    void this.reply.opening.run();
   }
 
   protected readonly gotoPasswordAckPage = finalSubmit({
@@ -75,13 +79,9 @@ export class ChangePasswordComponent implements OnInit {
       this.form().controls[name].reset();
   }
 
-  private async open(): Promise<void> {
-    await this.reply.load();
-    this.service.forceChangePassword = this.forceChangePassword();
-    if (this.forceChangePassword()) this.hideNav();
-  }
-
-  private hideNav(): void {
+  private setMode(isForced: boolean): void {
+    this.service.forceChangePassword = isForced;
+    if (!isForced) return;
     this.nav.look.set('focused');
     this.service.disableGoBack.next(true);
   }

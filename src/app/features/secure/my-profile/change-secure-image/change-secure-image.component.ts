@@ -4,6 +4,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -43,6 +44,7 @@ import { tacForm } from '../tac-form';
       <kx-form-foot
         label="COMMON.BUTTON.SUBMIT"
         quiet="COMMON.BUTTON.CLEAR"
+        [waitsFor]="reply.opening"
         (pressed)="gotoSecureImageAck()"
         (quietPressed)="form.resetForm()"
       />
@@ -55,14 +57,14 @@ export class ChangeSecureImageComponent implements OnInit {
 
   protected readonly title = 'SECURE.MY_PROFILE.CHANGE_SECURE_IMAGE.TITLE';
   protected readonly reply = tacForm(() => this.service.getChangeSecureImageForm());
-  protected readonly newSecureImage: SecureImageModel = {};
+  protected readonly newSecureImage = outlivesStepUp<SecureImageModel>(() => ({}));
 
   constructor() {
     pageTitle(this.title);
   }
 
   ngOnInit(): void {
-    void this.reply.load();
+    void this.reply.opening.run();
   }
 
   protected readonly gotoSecureImageAck = finalSubmit({

@@ -7,6 +7,7 @@ import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { thousandsSeparator } from '@shared/text/format';
@@ -18,7 +19,7 @@ import {
 } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { tacForm } from '../tac-form';
-import { updateRequest, withChoice } from './user-limits';
+import { pickedAgain, updateRequest, withChoice } from './user-limits';
 
 const TEXTS = 'SECURE.MY_PROFILE.CHANGE_DAILY_LIMITS';
 
@@ -44,8 +45,12 @@ export class DailyLimitMaintenanceComponent implements OnInit {
   protected readonly rows = ROWS;
   protected readonly inRinggit = ({ label }: OptionModel) => [`MYR ${label}`];
 
-  protected readonly reply = tacForm(() => this.service.getTransactionLimit());
-  private readonly userLimitList = signal<UserLimitModel[]>([]);
+  private readonly userLimitList = outlivesStepUp(() => signal<UserLimitModel[]>([]));
+  protected readonly reply = tacForm(
+    () => this.service.getTransactionLimit(),
+    ({ result }) =>
+      this.userLimitList.update((list) => pickedAgain(list, result.transactionLimitList)),
+  );
   protected readonly hasChosen = computed(() => this.userLimitList().length > 0);
 
   constructor() {
@@ -53,7 +58,7 @@ export class DailyLimitMaintenanceComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.reply.load();
+    void this.reply.opening.run();
   }
 
   protected choose(type: TransactionLimitModel): void {

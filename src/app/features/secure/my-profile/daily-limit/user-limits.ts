@@ -20,6 +20,19 @@ export function withChoice(
   return [...userLimitList.slice(0, at), ...chosen, ...userLimitList.slice(at + 1)];
 }
 
+/** The new limits of before a step-up login, chosen in a fresh list of types as far as it still offers them. */
+export function pickedAgain(
+  userLimitList: readonly UserLimitModel[],
+  types: readonly TransactionLimitModel[],
+): UserLimitModel[] {
+  return userLimitList.filter(({ serviceType, maxLimit }) => {
+    const type = types.find(({ key }) => key === serviceType);
+    const option = type?.trxLimitSubOptions?.find(({ key }) => Number(key) === maxLimit);
+    if (type && option) type.chosenOption = option;
+    return !!option;
+  });
+}
+
 /** The form's record goes back with the new limits and without its list of types. */
 export const updateRequest = (
   { trxTimestamp, result }: TransactionLimitFormModel,

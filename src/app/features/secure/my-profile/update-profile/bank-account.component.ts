@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -27,10 +27,15 @@ export class BankAccountComponent extends FormPart {
       bank: `bankCode${number}`,
       name: `bankCodeDesc${number}`,
       account: `bankAccNo${number}`,
+      chosen: `isBankChosen${number}`,
     } as const;
   });
-  protected readonly lengths = signal<readonly number[]>([]);
-  protected readonly pattern = computed(() => digitsPattern(this.lengths()));
+  protected readonly digitsPattern = digitsPattern;
+
+  protected lengths(): number[] {
+    const { bank, chosen } = this.members();
+    return this.ticks()[chosen] ? bankLengths(this.record(), this.record()[bank]?.key) : [];
+  }
 
   protected toggleBank(): void {
     const { bank, name, account } = this.members();
@@ -39,6 +44,6 @@ export class BankAccountComponent extends FormPart {
 
   protected toggleAccLength(bank: OptionModel | null, former?: OptionModel | null): void {
     if (bank?.key !== former?.key) this.record()[this.members().account] = undefined;
-    this.lengths.set(bankLengths(this.record(), bank?.key));
+    this.ticks()[this.members().chosen] = true;
   }
 }

@@ -8,7 +8,6 @@ import {
   IDENTITY_ROWS,
   MOTHER_ROW,
 } from '@shared/particulars/particulars-rows';
-import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { MyProfileService } from '../my-profile.service';
 import { FormPart } from './form-part';
 import { Ticks, asMailing, checkMaritalStatus } from './update-profile-form';
@@ -32,14 +31,15 @@ export class PersonalSectionComponent extends FormPart implements OnInit {
     gender: [GENDER_ROW],
   };
   protected readonly checkMaritalStatus = checkMaritalStatus;
-  /** The mailing address as it was when the page opened. */
-  private tempMailing?: UpdateProfileFormModel;
 
   ngOnInit(): void {
-    this.tempMailing = asMailing(this.record(), 'mailing');
+    if (!this.ticks().same) this.ticks().mailing = asMailing(this.record(), 'mailing');
   }
 
   protected toggleSame(same: boolean): void {
-    Object.assign(this.record(), same ? asMailing(this.record(), 'permanent') : this.tempMailing);
+    Object.assign(
+      this.record(),
+      same ? asMailing(this.record(), 'permanent') : this.ticks().mailing,
+    );
   }
 }

@@ -22,8 +22,13 @@ type Form = UpdateProfileFormModel;
 export interface Ticks {
   /** The mailing address is the permanent one. */
   same: boolean;
+  /** The mailing address as the page last showed it, for who unticks that again. */
+  mailing?: Form;
   isBank1: boolean;
   isBank2: boolean;
+  /** He has chosen the bank here: only then is the number held to its lengths. */
+  isBankChosen1?: boolean;
+  isBankChosen2?: boolean;
   hasSourceIncome?: boolean | null;
   /** The sources of wealth are shown. */
   isOptionsVisible: boolean;

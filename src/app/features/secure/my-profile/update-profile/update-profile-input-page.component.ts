@@ -5,7 +5,9 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { isEmployed } from '@shared/particulars/coded-members';
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
@@ -21,11 +23,11 @@ import { EmploymentSectionComponent } from './employment-section.component';
 import { PersonalSectionComponent } from './personal-section.component';
 import { SpouseSectionComponent } from './spouse-section.component';
 import { validationBody } from './update-profile-bodies';
-import { Ticks, asMailing, labelForm, settleForm, ticksOf } from './update-profile-form';
+import { Ticks, asMailing, labelForm, settleForm } from './update-profile-form';
 import { constructErrorMessage, modeTexts } from './update-profile-texts';
 
+/** The service's own, so that the entries outlive Back and a step-up login. */
 interface Draft {
-  /** The service's own, so that the entries outlive Back and a step-up login. */
   record: UpdateProfileFormModel;
   ticks: Ticks;
 }
@@ -59,33 +61,35 @@ export class UpdateProfileInputPageComponent implements OnInit {
   protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
   protected readonly draft = signal<Draft | undefined>(undefined);
   protected readonly isMarried = isMarried;
+  private readonly isResumed = isResumed();
+
+  protected readonly opening = new Opening(async () => {
+    const { service } = this;
+    if (!service.updateProfileFormModel) await service.loadUpdateProfile();
+    else if (this.isResumed) service.isResumed = true;
+    const { ticks, updateProfileFormModel: record } = service as Required<MyProfileService>;
+    // Back from the review, he agrees anew to what he may now change.
+    if (service.updateProfileModel) record.acknowledgement = undefined;
+    service.updateProfileModel = undefined;
+    this.draft.set({ record, ticks });
+  });
 
   constructor() {
     pageTitle(this.formTitle);
   }
 
   ngOnInit(): void {
-    void this.open();
+    void this.opening.run();
   }
 
-  private async open(): Promise<void> {
-    const record = this.service.updateProfileFormModel ?? (await this.service.loadUpdateProfile());
-    // Back from the review, he agrees anew to what he may now change.
-    if (this.service.updateProfileModel) {
-      record.acknowledgement = undefined;
-      this.service.isReviewed = true;
-    }
-    this.service.updateProfileModel = undefined;
-    this.draft.set({ record, ticks: ticksOf(record) });
-  }
-
-  protected readonly gotoVerifyTAC = submitOnce(async ({ record, ticks }: Draft) => {
+  protected readonly gotoVerifyTAC = submitOnce(async () => {
+    const { record, ticks } = this.draft() as Draft;
     this.refusal().text.set('');
     settleForm(record, ticks, this.service);
     const body = validationBody(record);
-    labelForm(record);
-    // The record can still change while the server thinks.
+    // The record can still change while the server thinks, and the next validation goes without these names too.
     const validated = { ...record };
+    labelForm(validated);
     const { result, activeTokenList } = await this.service.validateUpdateProfile(body);
     if (result?.rejectedErrorMessage) return this.refusal().show(result.rejectedErrorMessage);
     this.service.updateProfileModel = validated;
@@ -100,7 +104,8 @@ export class UpdateProfileInputPageComponent implements OnInit {
     this.refusal().text.set(constructErrorMessage(sections, (key) => this.translate.text(key)));
   }
 
-  protected clear(form: NgForm, { record, ticks }: Draft): void {
+  protected clear(form: NgForm): void {
+    const { record, ticks } = this.draft() as Draft;
     // The form doesn't reach what is hidden.
     if (ticks.same) Object.assign(record, asMailing({}, 'mailing'));
     if (!isEmployed(record))

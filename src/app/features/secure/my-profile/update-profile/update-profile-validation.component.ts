@@ -47,6 +47,6 @@ export class UpdateProfileValidationComponent {
   });
 
   protected back(): void {
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

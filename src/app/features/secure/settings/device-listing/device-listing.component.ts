@@ -19,7 +19,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
-      @if (deviceListing().length) {
+      @if (deviceListing()?.length) {
         <ul class="card entries">
           @for (phone of deviceListing(); track $index) {
             <li>
@@ -35,7 +35,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
             </li>
           }
         </ul>
-      } @else {
+      } @else if (deviceListing()) {
         <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
       }
     </div>
@@ -53,7 +53,8 @@ export class DeviceListingComponent implements OnInit {
   private readonly newest = newestOnly();
 
   protected readonly title = 'SECURE.SETTINGS.DEVICE_LISTING';
-  protected readonly deviceListing = signal<UserDeviceBindingModel[]>([]);
+  /** Nothing while they are on their way. */
+  protected readonly deviceListing = signal<UserDeviceBindingModel[] | undefined>(undefined);
 
   constructor() {
     pageTitle(this.title);
@@ -94,7 +95,7 @@ export class DeviceListingComponent implements OnInit {
     await this.service.unbindDevice(phone);
     scrollToTop();
     // The new list may fail to come.
-    this.deviceListing.update((phones) => phones.filter((other) => other !== phone));
+    this.deviceListing.update((phones) => phones?.filter((other) => other !== phone));
     if (this.isCurrent(phone)) {
       this.init.initResModel.update((reply) => ({ ...reply, isDeviceBinded: false }));
       void Promise.allSettled([keystoreSet(KeystoreKey.DEVICE_BINDED, 'false'), push.clearBadge()]);

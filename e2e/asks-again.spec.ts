@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { CLUB } from './support/entry-steps.ts';
+import { openHajj } from './support/hajj-steps.ts';
+import {
+  expectPopup,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  openFromProfile,
+  openInEnglish,
+  press,
+  salmah,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+interface Opening {
+  name: string;
+  open: (page: Page) => Promise<void>;
+  /** What the screen can't do without. */
+  call: string;
+  /** Shows once that is there. */
+  shows: string | RegExp;
+  button?: string;
+}
+
+const OPENINGS: Opening[] = [
+  {
+    name: 'a new password',
+    open: (page) => openFromProfile(page, 'Change Password'),
+    call: '**/changepassword/form',
+    shows: 'TAC Number',
+  },
+  {
+    name: 'a new picture',
+    open: (page) => openFromProfile(page, 'Change Security Picture'),
+    call: '**/security-image/form',
+    shows: 'TAC Number',
+  },
+  {
+    name: 'the daily limits',
+    open: (page) => openFromProfile(page, 'Daily Limit Maintenance'),
+    call: '**/user-trx-limit/form',
+    shows: 'Current Limit',
+  },
+  {
+    name: 'the alerts',
+    open: (page) => openFromProfile(page, 'Alert'),
+    call: '**/useralert',
+    shows: 'aminah@example.com',
+  },
+  {
+    name: 'the own hajj registration',
+    open: (page) => openHajj(page, 'Hajj Registration', 'Hajj Registration'),
+    call: '**/hajj/user/profile',
+    shows: 'Hafiz bin Kamaruddin',
+  },
+  {
+    name: 'the hajj registration of wards',
+    open: (page) => openHajj(page, 'Hajj Registration', 'Hajj Registration for My Trustee only'),
+    call: '**/hajj/verify-profile',
+    shows: 'Hafiz bin Kamaruddin',
+  },
+  {
+    name: 'a complaint',
+    open: (page) => openAddress(page, '/secure/services/customer-feedback'),
+    call: '**/customer-feedback/form',
+    shows: 'Customer Feedback',
+  },
+  {
+    name: "the club's partners",
+    open: (page) => openFromMenu(page, CLUB, /Locator/),
+    call: '**/kelabnobi/state',
+    shows: 'Please select State',
+  },
+  {
+    name: 'the branches',
+    open: (page) => openAddress(page, '/secure/locate-us'),
+    call: '**/locate-us/form',
+    shows: 'Please select State',
+  },
+  {
+    name: 'MY ACCESS',
+    open: (page) => openFromMenu(page, 'MY ACCESS'),
+    call: '**/accessible-services-list',
+    shows: 'Transfer to own account',
+    button: 'Disable Velmora Services',
+  },
+];
+
+test('what a screen lacks is told, and a tap on the grey button asks for it again', async ({
+  page,
+}) => {
+  test.slow();
+  await logInInEnglish(page);
+  for (const { name, open, call, shows, button } of OPENINGS)
+    await test.step(name, async () => {
+      await page.route(call, (route) => route.fulfill({ json: {} }), { times: 1 });
+      await open(page);
+      await expectPopup(page, 'unexpected error');
+      const grey = button
+        ? page.getByRole('button', { name: button })
+        : page.locator('kx-form-foot .primary');
+      await expect(grey).toBeDisabled();
+      await Promise.all([page.waitForResponse(call), grey.click({ force: true })]);
+      await expect(page.getByRole('main')).toContainText(shows);
+      await expect(page.getByRole('dialog')).toBeHidden();
+    });
+});
+
+test('who must update her particulars, and gets no form, asks for it again', async ({ page }) => {
+  const form = '**/user-contact/list';
+  await page.route(form, (route) => route.fulfill({ status: 500 }), { times: 2 });
+  await openInEnglish(page);
+  await logIn(page, salmah);
+  await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  await expect(page.getByText(salmah.fullName)).toBeVisible();
+});
