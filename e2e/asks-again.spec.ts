@@ -29,13 +29,13 @@ const OPENINGS: Opening[] = [
     name: 'a new password',
     open: (page) => openFromProfile(page, 'Change Password'),
     call: '**/changepassword/form',
-    shows: 'TAC Number',
+    shows: 'Request TAC',
   },
   {
     name: 'a new picture',
     open: (page) => openFromProfile(page, 'Change Security Picture'),
     call: '**/security-image/form',
-    shows: 'TAC Number',
+    shows: 'Request TAC',
   },
   {
     name: 'the daily limits',

@@ -5,7 +5,6 @@ import {
   BOUND_PHONE,
   aminah,
   box,
-  choose,
   enterTac,
   expectPopup,
   leaveSummary,
@@ -73,7 +72,13 @@ const ENTRIES: { entry: string; fillIn: (page: Page) => Promise<unknown> }[] = [
   },
   {
     entry: 'Daily Limit Maintenance',
-    fillIn: (page) => choose(page, /^New Limit/, 'MYR 300'),
+    async fillIn(page) {
+      await page
+        .getByRole('button', { name: /^New Limit/ })
+        .first()
+        .click();
+      await page.getByRole('option', { name: 'MYR 300', exact: true }).click();
+    },
   },
 ];
 
@@ -99,10 +104,11 @@ test('the alerts come back from a login as they were left', async ({ page, stand
   await openFromProfile(page, 'Alert');
   await page.getByRole('radio', { name: 'Please alert Me' }).check();
   await page.getByRole('radio', { name: "Don't Alert Me" }).check();
-  await page.getByRole('checkbox', { name: 'Successful' }).uncheck();
+  const successful = page.getByRole('checkbox', { name: 'Successful', exact: true });
+  await successful.uncheck();
   await press(page, 'Submit');
   await stepUp(page);
-  await expect(page.getByRole('checkbox', { name: 'Successful' })).not.toBeChecked();
+  await expect(successful).not.toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Failed' })).toBeChecked();
   await press(page, 'Clear');
   await expect(page.getByRole('radio', { name: "Don't Alert Me" })).toBeChecked();
