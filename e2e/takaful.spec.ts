@@ -17,6 +17,7 @@ import {
   salmah,
   section,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import {
   ACCOUNT,
@@ -64,7 +65,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await press(page, 'Clear');
     await expect(myKad(page)).toBeHidden();
     await choose(page, ACCOUNT, WARD);
-    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Next' }));
     await expect(main(page)).toContainText('Please click "Find"');
   });
 
@@ -431,7 +432,7 @@ test('branches that failed to come are asked for again', async ({ page }) => {
     press(page, 'OK'),
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
-  await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  await tapGrey(page.getByRole('button', { name: 'Next' }));
   await fillApplicant(page);
 });
 

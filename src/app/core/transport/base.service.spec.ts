@@ -305,7 +305,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       'Content-Type': 'application/pdf',
       Accept: 'application/pdf',
     });
-    expect(modal.popup()?.body).toBe('Resource not found');
+    expect(modal.popup()?.body).toBe('COMMON.ERROR.NO_RESOURCE');
     expect(router.url).toBe(home);
   });
 });
@@ -353,9 +353,14 @@ describe('A reply that comes late', () => {
     async (reply) => {
       const { arrive, call, modal, router } = await callInside();
       await router.navigateByUrl('/secure/sadaqah');
+      modal.showLoader(true);
       arrive(reply);
       expect(await failureOf(call)).toBeInstanceOf(DroppedCall);
-      expect([modal.popup(), router.url]).toEqual([null, '/secure/sadaqah']);
+      expect([modal.popup(), modal.loaderIsShown(), router.url]).toEqual([
+        null,
+        true,
+        '/secure/sadaqah',
+      ]);
     },
   );
 

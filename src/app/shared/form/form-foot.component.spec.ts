@@ -30,7 +30,6 @@ describe('the foot of a form', () => {
     await redraw();
     expect(button.hasAttribute('aria-disabled')).toBe(false);
     button.click();
-    button.dispatchEvent(new MouseEvent('click', { detail: 2, cancelable: true }));
     expect(pressed).toHaveBeenCalledOnce();
   });
 
@@ -45,22 +44,5 @@ describe('the foot of a form', () => {
     expect(pressed).not.toHaveBeenCalled();
     expect(document.activeElement).toBe(name);
     expect(page.querySelectorAll('.messages p')).toHaveLength(1);
-  });
-
-  it('takes a double tap on the quiet button for one, wherever its first half fell', async () => {
-    const cleared = vi.fn();
-    const { page } = await showField(
-      '<kx-form-foot quiet="Clear" (quietPressed)="cleared()" />',
-      [FormFootComponent],
-      { cleared },
-    );
-    const tap = (detail: number) =>
-      page.querySelector('.link')?.dispatchEvent(new MouseEvent('click', { detail }));
-    tap(2);
-    expect(cleared).not.toHaveBeenCalled();
-    tap(1);
-    // A key counts no taps.
-    tap(0);
-    expect(cleared).toHaveBeenCalledTimes(2);
   });
 });

@@ -28,7 +28,7 @@ import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from '
   imports: [TranslatePipe],
   template: `
     @if (quiet()) {
-      <button type="button" class="link" (click)="pressQuiet($event)">
+      <button type="button" class="link" (click)="quietPressed.emit()">
         {{ quiet() | translate }}
       </button>
     }
@@ -74,10 +74,8 @@ export class FormFootComponent {
     () => this.blocked() || this.status() === 'INVALID' || this.earlierStep()?.label === null,
   );
 
-  protected press(event: UIEvent): void {
+  protected press(event: Event): void {
     event.preventDefault();
-    // The second half of a double tap hits the next screen's button, which stands in the same place: it confirms nothing.
-    if (event.detail > 1) return;
     if (!this.blocked() && !this.form?.invalid) {
       const step = this.earlierStep();
       return step ? step.run() : this.pressed.emit();
@@ -92,11 +90,6 @@ export class FormFootComponent {
     control.dispatchEvent(new Event('blur'));
     // By then the messages are there, and have moved the field.
     afterNextRender(() => scrollToField(control), { injector: this.injector });
-  }
-
-  /** The second half of a double tap on Back, or on a window's button, may hit Clear: it empties nothing. */
-  protected pressQuiet({ detail }: UIEvent): void {
-    if (detail < 2) this.quietPressed.emit();
   }
 
   /** A field that was tapped at the edge of the bar lies half under it, and comes out with the first key. */
