@@ -85,6 +85,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('refusing the terms keeps what she typed', async () => {
     await press(page, 'Berikutnya');
+    await checkScreen(page, 'terms');
     await press(page, 'Tidak Setuju');
     await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue(FATHER);
     await expect(page.getByPlaceholder('yyyy')).toHaveValue('2024');

@@ -296,6 +296,15 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(TestBed.inject(Location).path()).toBe('/public/login');
   });
 
+  it('in Malay, even before any dictionary is there', async () => {
+    stubNetwork(() => null);
+    const { base, modal } = await open();
+    document.documentElement.lang = 'ms';
+    await failureOf(base.get(ApiConstant.MAILBOX));
+    document.documentElement.lang = '';
+    expect(modal.popup()?.body).toMatch(/^Maaf, kami menghadapi ralat/);
+  });
+
   it('a document that is not there', async () => {
     const sent = stubNetwork(() => reply(404));
     const { base, modal, router, session } = await open({ at: home });
