@@ -66,7 +66,7 @@ test('an entry of the menu that is tapped twice leaves no claim behind', async (
   await press(page, 'No');
   for (const pause of [130, 200, 500]) {
     await press(page, 'MENU');
-    await spotOf(page.getByRole('link', { name: 'Mailbox' }).last());
+    await spotOf(page.locator('#side-menu .active'));
     await tap(page, yes);
     await page.waitForTimeout(pause);
     await tap(page, yes);
