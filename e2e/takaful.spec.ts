@@ -428,8 +428,10 @@ test('branches that failed to come are asked for again', async ({ page }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'KX Solvane', 'Registration');
   // The failure and the notice cover each other in either order; both have an OK.
-  await page.addLocatorHandler(page.getByRole('dialog').getByText(/\[E1\]|RM28 a year/), () =>
-    press(page, 'OK'),
+  await page.addLocatorHandler(
+    page.getByRole('dialog').getByText(/\[E1\]|RM28 a year/),
+    () => press(page, 'OK'),
+    { noWaitAfter: true },
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
   await tapGrey(page.getByRole('button', { name: 'Next' }));
