@@ -51,7 +51,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await context.setOffline(true);
     await page.getByLabel('Kata Laluan').fill('Harapan#88');
     await press(page, 'Log Masuk');
-    await expect(page.getByRole('dialog')).toContainText('unexpected error');
+    await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');
     await press(page, 'OK');
     await context.setOffline(false);
   });

@@ -20,6 +20,7 @@ import {
   salmah,
   section,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -29,8 +30,7 @@ const UPDATE = '/secure/my-profile/update-profile';
 const agreement = (page: Page) =>
   page.getByRole('radio', { name: /hereby agree|dengan ini bersetuju/ });
 /** Also while it is grey. */
-const next = (page: Page) =>
-  page.getByRole('button', { name: /^(Next|Berikutnya)$/ }).click({ force: true });
+const next = (page: Page) => tapGrey(page.getByRole('button', { name: /^(Next|Berikutnya)$/ }));
 
 async function openUpdate(page: Page): Promise<void> {
   await expect(page.getByText('Simpanan Haji')).toBeVisible();
