@@ -80,7 +80,9 @@ export class FormFootComponent {
     if (event.detail > 1) return;
     if (!this.blocked() && !this.form?.invalid) {
       const step = this.earlierStep();
-      return step ? step.run() : this.pressed.emit();
+      if (step) return step.run();
+      this.form?.ngSubmit.emit();
+      return this.pressed.emit();
     }
 
     if (this.form) validateFormErrors(this.form);

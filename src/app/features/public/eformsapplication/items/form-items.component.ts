@@ -117,6 +117,7 @@ import {
             [pattern]="item.pattern"
             [capitals]="item.capitals"
             [straightQuotes]="item.straightQuotes"
+            [identity]="item.identity"
             [messages]="item.messages"
           />
         }
