@@ -48,7 +48,7 @@ import {
             [quiet]="item.quiet"
             [required]="item.required"
             [disabled]="disabled()"
-            [messages]="{ required: null }"
+            [messages]="{ required: item.warning?.text ?? null }"
             [warning]="warningOf(item)"
             cut
           />
