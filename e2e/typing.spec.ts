@@ -6,7 +6,6 @@ import {
   checkScreen,
   logInInMalay,
   openAddress,
-  openFromProfile,
   press,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -45,19 +44,10 @@ test('what a visitor types arrives whole, also with the dashes of the card', asy
   }
 });
 
-test('what a depositor types over a masked address, or copies from a certificate, is not cut', async ({
+test('what a depositor copies from a certificate, or types over a masked address, is not cut', async ({
   page,
 }) => {
   await logInInMalay(page);
-
-  await test.step('the first key counts', async () => {
-    await openFromProfile(page, 'Update Particular');
-    await box(page, 'E-mel').tap();
-    await page.keyboard.type('sarah@contoh.my');
-    await page.getByRole('radio', { name: /dengan ini bersetuju/ }).check();
-    const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Berikutnya'));
-    expect(sent).toMatchObject({ email: 'sarah@contoh.my' });
-  });
 
   await test.step('a number with too many characters is explained', async () => {
     await openClaims(page, PUSAKA, 'Permohonan Tuntutan');
@@ -69,5 +59,15 @@ test('what a depositor types over a masked address, or copies from a certificate
       page.getByText('Contohnya, tulis MT005880/2019 sebagai MT00588019.'),
     ).toBeVisible();
     await checkScreen(page, 'certificate');
+  });
+
+  await test.step('the first key counts', async () => {
+    await openAddress(page, '/secure/my-profile');
+    await press(page, 'Kemas Kini Maklumat');
+    await box(page, 'E-mel').tap();
+    await page.keyboard.type('sarah@contoh.my');
+    await page.getByRole('radio', { name: /dengan ini bersetuju/ }).check();
+    const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Berikutnya'));
+    expect(sent).toMatchObject({ email: 'sarah@contoh.my' });
   });
 });

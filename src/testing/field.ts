@@ -40,20 +40,21 @@ export async function showField(
 
 /** Leaves a field with this text, as a key press does, with the caret behind the new character. */
 export function typeInto(field: HTMLInputElement, text: string, caret = text.length): void {
-  announce(field);
+  if (!announce(field)) return;
   field.value = text;
   if (field.selectionStart !== null) field.setSelectionRange(caret, caret);
   tell(field);
 }
 
+/** False where the field refuses it. */
 const announce = (field: HTMLInputElement) =>
-  field.dispatchEvent(new Event('beforeinput', { bubbles: true }));
+  field.dispatchEvent(new Event('beforeinput', { bubbles: true, cancelable: true }));
 const tell = (field: HTMLInputElement) =>
   field.dispatchEvent(new Event('input', { bubbles: true }));
 
 /** Puts a text at the caret, in the place of what is selected. */
 function insert(field: HTMLInputElement, text: string): void {
-  announce(field);
+  if (!announce(field)) return;
   field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
   tell(field);
 }

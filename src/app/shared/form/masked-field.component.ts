@@ -20,7 +20,7 @@ import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
   selector: 'kx-masked-field',
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
-  host: { '(beforeinput)': 'isMaskedEmail() && typed().drop()' },
+  host: { '(beforeinput)': 'prepare($event)' },
   templateUrl: './text-field.component.html',
 })
 export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R> {
@@ -38,16 +38,21 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     computation: () => false,
   });
 
-  protected readonly isMaskedEmail = computed(
+  private readonly isMaskedEmail = computed(
     () => this.isEmail() && !!this.value() && !this.edited() && !this.isEmptied(),
   );
-  protected readonly typed = viewChild.required(RestrictInputDirective);
+  private readonly typed = viewChild.required(RestrictInputDirective);
 
   protected override shown(): unknown {
     const value = this.value() as string | null | undefined;
     if (this.edited()) return value;
     if (this.isEmptied()) return '';
     return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
+  }
+
+  /** What is typed into a masked address counts from the first key on, and the mask does not. */
+  protected prepare(edit: InputEvent): void {
+    if (this.isMaskedEmail()) this.typed().drop(edit);
   }
 
   protected override write(text: string): void {

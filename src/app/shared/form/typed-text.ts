@@ -61,9 +61,12 @@ export abstract class TypedText<T> {
   }
 
   /** Only what comes next, at the caret, counts. The rest stays in sight while a keyboard composes. */
-  drop(): void {
+  drop({ data }: InputEvent): void {
     const { value, selectionStart, selectionEnd } = this.box;
-    this.dropped = [selectionStart ?? 0, value.length - (selectionEnd ?? value.length)];
+    const [start, end] = [selectionStart ?? 0, selectionEnd ?? value.length];
+    // A keyboard may take up the word at the caret, and write it anew with what is added.
+    const isTakenUp = data?.startsWith(value.slice(start, end));
+    this.dropped = [isTakenUp ? end : start, value.length - end];
   }
 
   registerOnChange(changed: (value: T) => void): void {
