@@ -1,13 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PUSAKA, lookUp, openClaims } from './support/claim-steps.ts';
-import {
-  bodySentTo,
-  box,
-  checkScreen,
-  logInInMalay,
-  openAddress,
-  press,
-} from './support/steps.ts';
+import { bodySentTo, box, checkScreen, logInInMalay, openAddress, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 /** As they stand on the card, and as they are sent. */
