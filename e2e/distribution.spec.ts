@@ -156,8 +156,8 @@ test.describe('on a bound phone', () => {
       await shareOf(page, 'Aminah').fill('1450.5');
     });
 
-    await test.step('the first key empties the address, and then none is sent', async () => {
-      await email.press('x');
+    await test.step('one who deletes in the address empties it, and then none is sent', async () => {
+      await email.press('Delete');
       await expect(email).toHaveValue('');
       expect(await bodySentTo(page, PATH, () => next.click())).toMatchObject({
         kxAdminEmail: '',
@@ -168,7 +168,6 @@ test.describe('on a bound phone', () => {
     await test.step('the edits are there after the login, a typed address also after Back', async () => {
       await stepUp(page);
       await expect(shareOf(page, 'Aminah')).toHaveValue('1450.50');
-      await email.press('x');
       await email.fill('hr@example');
       await expect(main).toContainText('Invalid email format.');
       await email.fill('hr@example.com');

@@ -159,11 +159,11 @@ test.describe('after a login by finger', () => {
   test('an update with a refusal, Back and a step-up on the way', async ({ page, standIn }) => {
     const spouseMyKad = box(page, 'MyKad No.');
 
-    await test.step('what the fund knows is masked; the first key empties the e-mail', async () => {
+    await test.step('what the fund knows is masked; a new e-mail takes its place', async () => {
       await expect(box(page, 'Email')).toHaveValue('am*****ah@e****m');
       await expect(spouseMyKad).toHaveValue('850709******');
       await checkScreen(page, 'input');
-      await box(page, 'Email').pressSequentially('xaminah@kx.my');
+      await box(page, 'Email').pressSequentially('aminah@kx.my');
       await expect(box(page, 'Email')).toHaveValue('aminah@kx.my');
     });
 
@@ -224,7 +224,7 @@ test.describe('after a login by finger', () => {
   });
 
   test('the entries outlive a step-up that the validation asks for', async ({ page }) => {
-    await box(page, 'Email').pressSequentially('xaminah@kx.my');
+    await box(page, 'Email').pressSequentially('aminah@kx.my');
     await agreement(page).check();
     await page.route(
       '**/user-contact/update',

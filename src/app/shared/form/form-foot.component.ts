@@ -105,7 +105,9 @@ export class FormFootComponent {
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
       if (this.form) forgetUnseen(this.form);
-      return step ? step.run() : this.pressed.emit();
+      if (step) return step.run();
+      this.form?.ngSubmit.emit();
+      return this.pressed.emit();
     }
 
     if (this.form) validateFormErrors(this.form);
