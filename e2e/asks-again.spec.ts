@@ -11,6 +11,7 @@ import {
   openInEnglish,
   press,
   salmah,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -102,7 +103,7 @@ test('what a screen lacks is told, and a tap on the grey button asks for it agai
         ? page.getByRole('button', { name: button })
         : page.locator('kx-form-foot .primary');
       await expect(grey).toBeDisabled();
-      await Promise.all([page.waitForResponse(call), grey.click({ force: true })]);
+      await Promise.all([page.waitForResponse(call), tapGrey(grey)]);
       await expect(page.getByRole('main')).toContainText(shows);
       await expect(page.getByRole('dialog')).toBeHidden();
     });
@@ -115,6 +116,6 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await logIn(page, salmah);
   await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
   await press(page, 'OK');
-  await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  await tapGrey(page.getByRole('button', { name: 'Next' }));
   await expect(page.getByText(salmah.fullName)).toBeVisible();
 });

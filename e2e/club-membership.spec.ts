@@ -18,6 +18,7 @@ import {
   press,
   rosnah,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -187,7 +188,7 @@ test("late replies undo neither a child's registration nor a later choice", asyn
     await page.route('**/kelabnobi/school?*', (route) => route.abort(), { times: 1 });
     await choose(page, 'School City', 'Bandar Melaka');
     await press(page, 'OK');
-    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Next' }));
   });
   await choose(page, 'School Name', 'Sekolah Kebangsaan Seri');
   await choose(page, 'Registered State', 'Melaka');

@@ -1,4 +1,4 @@
-import { checkScreen, openAddress, press } from './support/steps.ts';
+import { checkScreen, openAddress, press, tapGrey } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the locator lists the branches of a choice and hands the way to the map', async ({
@@ -23,8 +23,8 @@ test('the locator lists the branches of a choice and hands the way to the map', 
   await test.step('nothing is asked before all three are chosen', async () => {
     await choose('Jenis Direktori', 'Cawangan');
     await choose('Negeri', 'Wilayah Persekutuan');
-    await page.getByRole('button', { name: 'Semak' }).click({ force: true });
-    await expect(page.getByText('Kategori Cawangan adalah wajib')).toBeVisible();
+    await tapGrey(page.getByRole('button', { name: 'Semak' }));
+    await expect(page.getByText('Kategori Cawangan adalah wajib.')).toBeVisible();
     await choose('Kategori Cawangan', 'Utama');
     await expect(page.getByText('Tiada rekod.')).toBeHidden();
     await press(page, 'Semak');

@@ -11,8 +11,8 @@ export function openingInfo(): unknown {
 }
 
 /**
- * The screen is opened again after the full login that a limited session was asked for: its flow goes on where it
- * stopped. Ask while the screen is being constructed.
+ * The screen is opened again after the full login that a limited session was asked for, or after that was given up: its
+ * flow goes on where it stopped. Ask while the screen is being constructed.
  */
 export const isOpenedByStepUp = (): boolean => openingInfo() === 'step-up';
 

@@ -56,6 +56,7 @@ export class LoginComponent implements OnInit {
 
   protected readonly username = signal('');
   protected readonly password = signal('');
+  protected readonly sentPassword = signal<string | undefined>(undefined);
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
   protected readonly isFingerprintAvailable = signal(false);
@@ -103,6 +104,7 @@ export class LoginComponent implements OnInit {
 
   protected readonly validatePassword = submitOnce(async () => {
     if (!this.canSendPassword()) return this.showMissing();
+    this.sentPassword.set(this.password());
     await this.entrance.enterByPassword({
       authId: this.secureWord()?.authId,
       password: this.password(),
@@ -115,10 +117,11 @@ export class LoginComponent implements OnInit {
 
   /** "No" on the picture and "Cancel" on the password. */
   protected backToUsername(): void {
-    const { backLocation } = this.session.authRequiredLocation;
+    const { authLocation, backLocation } = this.session.authRequiredLocation;
     if (backLocation) {
       this.session.authRequiredLocation = {};
-      this.shared.navigate(backLocation);
+      // The refused page itself finds its entries again.
+      this.shared.navigate(backLocation, backLocation === authLocation && 'step-up');
       return;
     }
     this.password.set('');
