@@ -3,14 +3,10 @@ import { CLUB } from './support/entry-steps.ts';
 import { openHajj } from './support/hajj-steps.ts';
 import {
   expectPopup,
-  logIn,
   logInInEnglish,
   openAddress,
   openFromMenu,
   openFromProfile,
-  openInEnglish,
-  press,
-  salmah,
   tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -107,15 +103,4 @@ test('what a screen lacks is told, and a tap on the grey button asks for it agai
       await expect(page.getByRole('main')).toContainText(shows);
       await expect(page.getByRole('dialog')).toBeHidden();
     });
-});
-
-test('who must update her particulars, and gets no form, asks for it again', async ({ page }) => {
-  const form = '**/user-contact/list';
-  await page.route(form, (route) => route.fulfill({ status: 500 }), { times: 2 });
-  await openInEnglish(page);
-  await logIn(page, salmah);
-  await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
-  await press(page, 'OK');
-  await tapGrey(page.getByRole('button', { name: 'Next' }));
-  await expect(page.getByText(salmah.fullName)).toBeVisible();
 });

@@ -12,6 +12,7 @@ import {
   popup,
   press,
   salmah,
+  tapGrey,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -77,6 +78,17 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await press(page, 'MENU');
   await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
   await checkScreen(page, 'menu of a forced update');
+});
+
+test('who must update her particulars, and gets no form, asks for it again', async ({ page }) => {
+  const form = '**/user-contact/list';
+  await page.route(form, (route) => route.fulfill({ status: 500 }), { times: 2 });
+  await openInEnglish(page);
+  await logIn(page, salmah);
+  await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
+  await press(page, 'OK');
+  await tapGrey(page.getByRole('button', { name: 'Next' }));
+  await expect(page.getByText(salmah.fullName)).toBeVisible();
 });
 
 test('a hajj status that fails leaves the next depositor his menu, and his hajj screens their year', async ({
