@@ -265,11 +265,12 @@ test('whatever is changed after Back, the request is that of a fresh run', async
   await choose(page, 'Monthly Salary', 'RM2,001 - RM5,000');
   await business.getByRole('radio', { name: 'Yes' }).check();
   await fill(page, { 'Company Name': 'Saadah Enterprise', 'Company Registration No.': '1' });
-  await choose(page, 'Annual Gross Income', /./);
+  await choose(page, 'Annual Gross Income', 'Up to RM50,000');
   await agreement.check();
   expect(await goOn()).toMatchObject({ mailingStateDesc: 'Perak', spouseName: 'Daud' });
 
   await goBack();
+  await choose(page, 'Marital Status', /^Single$/);
   await fillStep2(page);
   expect(await goOn()).toEqual({ ...fresh, investmentAmt: expect.anything() });
 });

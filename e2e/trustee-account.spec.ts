@@ -173,6 +173,53 @@ test.describe('after a login by finger', () => {
   });
 });
 
+test('a guardian who was taken back is not sent', async ({ page }) => {
+  const agreement = page.getByRole('radio', { name: 'hereby agree' });
+  const second = page.getByLabel('add Guardian 2');
+  const goOn = async () => {
+    const body = await bodySentTo(page, '/step2', () => press(page, 'Next'));
+    await expect(button(page, 'Confirm')).toBeVisible();
+    return body;
+  };
+  const goBack = async () => {
+    await press(page, 'Back');
+    await choose(page, /^Branch/, 'Ipoh');
+    // Nothing has changed.
+    await expect(agreement).toBeChecked();
+  };
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+  await nameChild(page);
+  await press(page, 'Next');
+  await describeChild(page);
+  const fresh = await goOn();
+
+  await goBack();
+  await second.check();
+  await expect(agreement).not.toBeChecked();
+  await page.route(
+    '**/trustee/guardian',
+    (route) => route.fulfill({ status: 400, json: { error_description: 'Not found.' } }),
+    { times: 1 },
+  );
+  await box(page, 'MyKad No.').fill('800101105533');
+  await press(page, 'Find');
+  await expectPopup(page, 'Not found.');
+  await fill(page, { 'Guardian Name 2': 'Somebody', 'Handphone No.': '0195550155' });
+  await choose(page, /^Title/, /^Mr$/);
+  await page.getByLabel('Relationship with Child').nth(1).click();
+  await page.getByRole('option', { name: 'Father' }).click();
+  await agreement.check();
+  expect(await goOn()).toMatchObject({
+    guardian2: { nricNo: '800101105533', name: 'Somebody', mobilePhoneNo: '0195550155' },
+  });
+
+  await goBack();
+  await second.uncheck();
+  await agreement.check();
+  expect(await goOn()).toEqual(fresh);
+});
+
 test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
   const email = box(page, 'Trustee Email');
   await logInInEnglish(page, rosnah);

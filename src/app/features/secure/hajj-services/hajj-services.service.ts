@@ -5,6 +5,7 @@ import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
   HajjAppealFormModel,
@@ -105,7 +106,7 @@ export class HajjServicesService extends HajjFlows {
   // The user's own registration
 
   getHajjUserProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE, { needs: NOT_EMPTY });
   }
 
   /** A code says that the particulars won't do. */
@@ -134,7 +135,7 @@ export class HajjServicesService extends HajjFlows {
   // The registration of wards
 
   getProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE);
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE, { needs: NOT_EMPTY });
   }
 
   validateTrustee(): Promise<unknown> {

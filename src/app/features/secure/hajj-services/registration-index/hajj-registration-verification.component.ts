@@ -8,6 +8,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { PopupsService } from '@shared/popups.service';
@@ -48,6 +49,7 @@ const WHERE_TO_UPDATE = [
       }
       <b [innerHTML]="'SECURE.MY_PROFILE.UPDATE_PROFILE.DISCLAIMER' | translate"></b>
       <kx-form-foot
+        [waitsFor]="opening"
         [quiet]="kind.update"
         (pressed)="next()"
         (quietPressed)="kind.tellWhereToUpdate()"
@@ -82,17 +84,17 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   protected readonly particulars = signal<UpdateProfileFormModel | undefined>(undefined);
   protected readonly sections = computed(() => sectionsOf(this.particulars() ?? this.nobody));
 
+  protected readonly opening = new Opening(async () => {
+    await this.enter();
+    this.particulars.set(prepareParticulars(await this.kind.load()));
+  });
+
   constructor() {
     pageTitle(this.kind.title);
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.enter();
-    this.particulars.set(prepareParticulars(await this.kind.load()));
+    void this.opening.run();
   }
 
   protected readonly next = submitOnce(this.kind.goOn);
