@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bodySentTo, checkScreen, download, press } from './support/steps.ts';
+import { bodySentTo, checkScreen, download, press, tapGrey } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const section = (page: Page, letter: string) =>
@@ -96,7 +96,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await press(page, 'Borang Penamaan & Borang Pengesahan Perhubungan Waris');
     await press(page, 'OK');
     // The list of relationships didn't come: a tap on the grey button asks again.
-    await next.click({ force: true });
+    await tapGrey(next);
     await fill(page, 'A', {
       Nama: 'haji ismail bin yusof',
       Alamat: 'no 7 jalan kenanga',

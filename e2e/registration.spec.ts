@@ -8,6 +8,7 @@ import {
   openAddress,
   openInEnglish,
   press,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -75,7 +76,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await press(page, 'Next');
     await expectPopup(page, 'unexpected error');
     // The branches didn't come: a tap on the grey button asks again.
-    await button('Submit').click({ force: true });
+    await tapGrey(button('Submit'));
   });
 
   const password = field('Password').first();
