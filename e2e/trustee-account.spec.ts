@@ -114,6 +114,12 @@ test.describe('after a login by finger', () => {
       await box(page, 'MyKad No.').fill('8001');
       await expect(button(page, 'Find')).toBeDisabled();
       await expect(button(page, 'Next')).toBeHidden();
+      await box(page, 'MyKad No.').fill(farid.identityNumber);
+      await press(page, 'Find');
+      await expect(box(page, 'Guardian Name 2')).toHaveValue(farid.fullName);
+      await clear(page);
+      await box(page, 'MyKad No.').fill(farid.identityNumber);
+      await expect(button(page, 'Find')).toBeEnabled();
       await clear(page);
       await expect(box(page, 'MyKad No.')).toHaveValue('');
       await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);

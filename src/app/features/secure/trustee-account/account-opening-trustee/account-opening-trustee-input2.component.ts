@@ -121,6 +121,7 @@ export class AccountOpeningTrusteeInput2Component implements OnInit, DoCheck {
     const { enableGuardian2 } = this.form;
     const { addTrusteeMailingAddress } = this.service;
     accOpenForm.resetForm();
+    this.service.guardian2.clear();
     this.form.enableGuardian2 = enableGuardian2;
     this.service.addTrusteeMailingAddress = addTrusteeMailingAddress;
     scrollToTop();
