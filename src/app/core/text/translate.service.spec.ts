@@ -26,22 +26,6 @@ it.each([
   expect(lookup(ENGLISH, key)).toBe(text);
 });
 
-it.each([
-  ['Penyelenggaraan Had', 'Penyeleng|garaan Had'],
-  ['PENGISYTIHARAN', 'PENGISY|TIHARAN'],
-  ['Penamaan/Pusaka/Hibah Amanah', 'Penamaan/|Pusaka/|Hibah Amanah'],
-  ['No. K/P, 12/2026, <b>Nama</b>', 'No. K/P, 12/2026, <b>Nama</b>'],
-  [
-    'https://www.velmora.example/questions/savings',
-    'https://www.velmora.example/questions/savings',
-  ],
-])('the lines of "%s", in large text, may end as in "%s"', (text, ends) => {
-  const translate = TestBed.inject(TranslateService);
-  expect(translate.breakable(text)).toBe(text);
-  translate.isLarge.set(true);
-  expect(translate.breakable(text).replace(/[\u00ad\u200b]/g, '|')).toBe(ends);
-});
-
 describe('TranslateService', () => {
   it('puts arguments in, which may be keys, and takes them literally', () => {
     const translate = TestBed.inject(TranslateService);

@@ -15,27 +15,12 @@ export function lookup(dictionary: Dictionary, key: string | null | undefined): 
   return typeof level === 'string' && level ? level : key;
 }
 
-/** No line has room for these when the text is large, and browsers know no Malay syllables. */
-const LONG_WORDS = [
-  'acknowledge-ment',
-  'kewarga-negaraan',
-  'pemberi-tahuan',
-  'pengemas-kinian',
-  'pengisy-tiharan',
-  'penyeleng-garaan',
-];
-const SYLLABLE = new RegExp(
-  LONG_WORDS.map((word) => `(?<=${word.replace('-', ')(?=')})`).join('|'),
-  'gi',
-);
-const AFTER_SLASH = /(?<=\p{L}{4}\/)(?=\p{L}{4})/gu;
-
 @Injectable({ providedIn: 'root' })
 export class TranslateService {
   /** The current dictionary; empty until the first one has arrived. */
   readonly data = signal<Dictionary>({});
-  /** The phone's text is large. */
-  readonly isLarge = signal(false);
+  /** While the phone's text is large: marks where a line may end inside a word. */
+  readonly partWords = signal<((text: string) => string) | null>(null);
   private readonly langLibrary = new Map<Language, Dictionary>();
   private readonly loading = new Map<Language, Promise<Dictionary | undefined>>();
 
@@ -65,13 +50,9 @@ export class TranslateService {
     );
   }
 
-  /**
-   * A text for the page. While the phone's text is large it marks, unseen, where a line may end inside a word. An
-   * address stays as it is.
-   */
+  /** A text for the page. */
   breakable(text: string): string {
-    if (!this.isLarge() || text.includes('://')) return text;
-    return text.replace(SYLLABLE, '\u00ad').replace(AFTER_SLASH, '\u200b');
+    return this.partWords()?.(text) ?? text;
   }
 
   private load(language: Language): Promise<Dictionary | undefined> {

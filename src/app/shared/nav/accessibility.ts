@@ -1,6 +1,7 @@
 import { Injectable, afterEveryRender, inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { partLongWords } from '@core/text/long-words';
 import { TranslateService } from '@core/text/translate.service';
 
 /** From this size of the ordinary text on, in pixels, the styles make room for it. */
@@ -83,7 +84,7 @@ export class Accessibility {
     new ResizeObserver(() => {
       const isLarge = parseFloat(getComputedStyle(root).fontSize) >= LARGE_TEXT;
       root.classList.toggle('large-text', isLarge);
-      this.translate.isLarge.set(isLarge);
+      this.translate.partWords.set(isLarge ? partLongWords : null);
     }).observe(letter);
   }
 }

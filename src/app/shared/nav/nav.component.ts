@@ -67,7 +67,7 @@ export class NavComponent {
   constructor() {
     afterRenderEffect(() => {
       this.nav.navTitle();
-      this.translate.isLarge();
+      this.translate.partWords();
       this.placeTitle();
     });
   }

@@ -3,6 +3,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  Injector,
   OnInit,
   Type,
   computed,
@@ -23,7 +24,7 @@ import { KEEP } from '@shared/form/patterns';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/mask-middle';
-import { Entrance } from './entrance';
+import type { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
 import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
 
@@ -39,9 +40,9 @@ import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.s
 })
 export class LoginComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly entrance = inject(Entrance);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly init = inject(InitService);
+  private readonly injector = inject(Injector);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly shared = inject(SharedService);
@@ -81,9 +82,10 @@ export class LoginComponent implements OnInit {
   private prepared = Promise.resolve();
 
   ngOnInit(): void {
-    void this.startUp.whenOpened.then(async () =>
-      this.links.set((await import('./login-links.component')).LoginLinksComponent),
-    );
+    void this.startUp.whenOpened.then(async () => {
+      this.links.set((await import('./login-links.component')).LoginLinksComponent);
+      await this.entrance();
+    });
     this.prepared = this.prepare();
   }
 
@@ -105,7 +107,8 @@ export class LoginComponent implements OnInit {
   protected readonly validatePassword = submitOnce(async () => {
     if (!this.canSendPassword()) return this.showMissing();
     this.sentPassword.set(this.password());
-    await this.entrance.enterByPassword({
+    const entrance = await this.entrance();
+    await entrance.enterByPassword({
       authId: this.secureWord()?.authId,
       password: this.password(),
       username: await this.fullUsername(),
@@ -113,7 +116,14 @@ export class LoginComponent implements OnInit {
     });
   });
 
-  protected readonly scanFingerprint = submitOnce(() => this.entrance.enterByBiometrics());
+  protected readonly scanFingerprint = submitOnce(async () =>
+    (await this.entrance()).enterByBiometrics(),
+  );
+
+  /** Like the links it comes once the screen stands. */
+  private async entrance(): Promise<Entrance> {
+    return this.injector.get((await import('./entrance')).Entrance);
+  }
 
   /** "No" on the picture and "Cancel" on the password. */
   protected backToUsername(): void {
