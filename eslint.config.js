@@ -112,6 +112,23 @@ export default typescript.config(
     },
   },
   {
+    files: ['src/app/**/*.ts'],
+    // The session and the prayer times go by the phone's clock.
+    ignores: ['**/*.spec.ts', 'src/app/core/session/*', 'src/app/features/public/prayer-time/*'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...[
+          'CallExpression[callee.property.name=/^(get(Month|Date|Day|Hours|Minutes)|to(Locale)?(Date|Time)String)$/]',
+          'NewExpression[callee.name="Date"][arguments.length>1]',
+        ].map((selector) => ({
+          selector,
+          message: "That is the phone's day. Those of the fund come from core/text/dates.",
+        })),
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
     rules: {

@@ -84,6 +84,24 @@ test.describe('with a known position', () => {
   });
 });
 
+test.describe('in Makkah', () => {
+  test.use({
+    geolocation: { latitude: 21.41, longitude: 39.89 },
+    permissions: ['geolocation'],
+    timezoneId: 'Asia/Riyadh',
+  });
+
+  test('the qibla shows, but no prayer times of Malaysia', async ({ page }) => {
+    await page.goto('/');
+    await page.evaluate(() => localStorage.setItem('kx.heading', '90'));
+    await press(page, 'Solat');
+    await expect(page.getByRole('status')).toContainText('Hanya waktu solat di Malaysia');
+    await expect(page.getByAltText('Kiblat')).toBeVisible();
+    await expect(page.getByText('Zohor')).toBeHidden();
+    await checkScreen(page, 'prayer times far away');
+  });
+});
+
 test('a position that does not come is no failure of the prayer times', async ({ page }) => {
   await page.addInitScript(() => {
     let tries = 0;

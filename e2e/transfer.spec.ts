@@ -1,4 +1,6 @@
-import { followPayment } from './support/history-steps.ts';
+import { dayOf } from '../stand-in/ledger.ts';
+import { daysAgo } from '../stand-in/world.ts';
+import { close, followPayment, openAccount, rowsOf, windowOf } from './support/history-steps.ts';
 import { checkScreen, choose, fileBehind, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -110,6 +112,76 @@ test('a transfer to an own account that repeats each month', async ({ page, stan
   expect(scheduledTransfers.at(-1)).toMatchObject({ amount: 50, frequency: 'm', total: 4 });
   await openFromMenu(page, 'Log Keluar');
   await expect(page.locator('kx-session-transaction')).toContainText(/700200300400503.*MYR 50\.00/);
+});
+
+test.describe('on a phone in Saudi Arabia, at half past eight in the evening', () => {
+  test.use({ timezoneId: 'Asia/Riyadh' });
+
+  test('a weekly transfer runs on the days that were confirmed, and is found by them', async ({
+    page,
+    standIn,
+  }) => {
+    // The next such evening: the server refuses only requests that are old. At the fund the next day has begun.
+    const evening = new Date();
+    evening.setUTCHours(17, 30, 0, 0);
+    if (evening.getTime() < Date.now()) evening.setUTCDate(evening.getUTCDate() + 1);
+    const dayAfter = (days: number) =>
+      dayOf(evening.getTime() + days * 86_400_000)
+        .split('-')
+        .reverse()
+        .join('/');
+    const [first, last] = [dayAfter(1), dayAfter(15)];
+    await page.clock.setSystemTime(evening);
+    await page.goto('/');
+    await logIn(page);
+    await openTransfer(page);
+    await choose(page, 'Akaun Kredit', '700200300400503');
+    await page.getByLabel('Amaun').fill('50');
+    await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
+    await page.getByLabel('Ulang Pindahan').check();
+    await choose(page, 'Kekerapan', 'Setiap Minggu');
+    await page.getByLabel('Ulang Sehingga').click();
+    await page.getByRole('option').nth(1).click();
+    await press(page, 'Berikutnya');
+    await expect(page.getByText(first)).toBeVisible();
+    await expect(page.getByText(`${last} (3 kali)`)).toBeVisible();
+    await press(page, 'Hantar');
+    await expect(
+      page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
+    ).toBeVisible();
+    const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
+    expect(dayOf(scheduledTransfers.at(-1)?.firstOn ?? '')).toBe(
+      first.split('/').reverse().join('-'),
+    );
+
+    await openAccount(page, 'Ringkasan Akaun');
+    await choose(page, 'Jenis Transaksi', 'Akan Datang');
+    await press(page, 'Cari Transaksi');
+    await rowsOf(page).filter({ hasText: first }).click();
+    await expect(windowOf(page, 'Transaksi Akan Datang')).toContainText(last);
+    await checkScreen(page, 'weekly transfer from abroad');
+    await close(page, 'Transaksi Akan Datang');
+  });
+
+  test('a payment is found by the day that the history shows', async ({ page, standIn }) => {
+    // Past midnight at the fund, and still the day before in Saudi Arabia.
+    const at = `${dayOf(daysAgo(5))}T17:30:00.000Z`;
+    const [payment] = (await standIn.facts()).depositors.aminah.transactions;
+    await standIn.change({ depositors: { aminah: { transactions: [{ ...payment, at }] } } });
+    await page.goto('/');
+    await logIn(page);
+    await openAccount(page, 'Ringkasan Akaun');
+    await choose(page, 'Jenis Transaksi', /^Berjaya/);
+    await choose(page, 'Tempoh Sejarah', '30 Hari');
+    await press(page, 'Cari Transaksi');
+    const shown = rowsOf(page).filter({ hasText: '01:30:00' });
+    const [, day, month, year] = /(\d\d)\/(\d\d)\/(\d{4})/.exec(await shown.innerText()) ?? [];
+    await choose(page, 'Tempoh Sejarah', 'Tarikh Tertentu');
+    await page.getByLabel('Tarikh Mula').fill(`${year}-${month}-${day}`);
+    await page.getByLabel('Tarikh Akhir').fill(`${year}-${month}-${day}`);
+    await press(page, 'Cari Transaksi');
+    await expect(shown).toBeVisible();
+  });
 });
 
 test('a transfer that the depositor has restricted', async ({ page, standIn }) => {

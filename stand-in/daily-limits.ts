@@ -1,3 +1,4 @@
+import { dayOf } from './ledger.ts';
 import type { DepositorCall } from './operation.ts';
 
 /** The types of transaction that have a daily limit, by service code: the highest one allowed, and their names. */
@@ -7,7 +8,7 @@ export const limitedTypes: Record<string, [highest: number, english: string, mal
 };
 
 export const isToday = (time: string | null): boolean =>
-  !!time && new Date(time).toDateString() === new Date().toDateString();
+  !!time && dayOf(time) === dayOf(Date.now());
 
 /** Refuses an amount that would take the day's transactions of its type over the depositor's limit. */
 export function checkDailyLimit(

@@ -4,9 +4,18 @@ import type { Account, Transaction } from './world.ts';
 
 type Asker = Pick<DepositorCall, 'depositor' | 'world' | 'text' | 'refusal'>;
 
+const AHEAD = 8 * 60 * 60 * 1000;
+
 /** The day in Malaysia: "2026-03-05". */
 export const dayOf = (at: string | number): string =>
-  new Date(new Date(at).getTime() + 8 * 60 * 60 * 1000).toISOString().slice(0, 10);
+  new Date(new Date(at).getTime() + AHEAD).toISOString().slice(0, 10);
+
+/** The same time of another day in Malaysia. */
+export function later(at: string, { months = 0, days = 0 }): string {
+  const date = new Date(new Date(at).getTime() + AHEAD);
+  date.setUTCMonth(date.getUTCMonth() + months, date.getUTCDate() + days);
+  return new Date(date.getTime() - AHEAD).toISOString();
+}
 
 export const typeName = ({ type }: Pick<Account, 'type'>, { text }: Pick<Asker, 'text'>): string =>
   type === 'PA'

@@ -1,5 +1,5 @@
 /** Transfers for a later day, and those that repeat. */
-import { describe } from './ledger.ts';
+import { describe, later } from './ledger.ts';
 import type { DepositorCall } from './operation.ts';
 
 export interface ScheduledTransfer {
@@ -28,12 +28,11 @@ declare module './world.ts' {
 }
 
 /** The day of a payment, counted from 0. */
-export function paymentDay({ firstOn, frequency }: ScheduledTransfer, payment: number): string {
-  const day = new Date(firstOn);
-  if (frequency === 'm') day.setUTCMonth(day.getUTCMonth() + payment);
-  else day.setUTCDate(day.getUTCDate() + payment * (frequency === 'f' ? 14 : 7));
-  return day.toISOString();
-}
+export const paymentDay = ({ firstOn, frequency }: ScheduledTransfer, payment: number): string =>
+  later(
+    firstOn,
+    frequency === 'm' ? { months: payment } : { days: payment * (frequency === 'f' ? 14 : 7) },
+  );
 
 export const nextPayment = ({ total, remaining }: ScheduledTransfer): number => total - remaining;
 

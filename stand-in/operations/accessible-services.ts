@@ -1,4 +1,5 @@
 import { accessList, readAccessList, services } from '../access.ts';
+import { dayOf } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -23,7 +24,7 @@ export const firstData: FirstData = (_, everybody) => {
   }
 };
 
-const today = (): string => new Date().toISOString().slice(0, 10);
+const today = (): string => dayOf(Date.now());
 
 const bulletList = ({ depositor, language }: DepositorCall, isOpen: boolean): string => {
   const names = Object.entries(depositor.access)

@@ -1,7 +1,7 @@
 import { relationOf } from '../accounts.ts';
 import { branchesOf } from '../branches.ts';
 import { account, person } from '../depositors.ts';
-import { notHis, ownAccount } from '../ledger.ts';
+import { dayOf, notHis, ownAccount } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -110,7 +110,8 @@ const majors = ({ text }: DepositorCall): Option[] => [
 /** A child with a trustee account is at primary school, a depositor under 18 at secondary school; others study. */
 function categoryOf({ depositor }: DepositorCall, { type }: Account): string | undefined {
   if (type === 'TA') return PRIMARY;
-  const age = (new Date().getFullYear() - Number(depositor.identityNumber.slice(0, 2))) % 100;
+  const age =
+    (Number(dayOf(Date.now()).slice(0, 4)) - Number(depositor.identityNumber.slice(0, 2))) % 100;
   return age < 18 ? SECONDARY : undefined;
 }
 

@@ -1,4 +1,5 @@
 import { findAccount } from '../accounts.ts';
+import { dayOf } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -63,13 +64,13 @@ function row({ world, text, refusal }: DepositorCall, { accNo, amount }: Share) 
 
 /** The record as it travels, from next month on. */
 function record(call: DepositorCall, distribution: Distribution) {
-  const today = new Date();
-  const nextMonth = new Date(today.getFullYear(), today.getMonth() + 1);
+  const [year, month] = dayOf(Date.now()).split('-').map(Number);
+  const [nextYear, nextMonth] = new Date(Date.UTC(year, month)).toISOString().split('-');
   const { totalAmount, kxAdminName, kxAdminEmail, applicants } = distribution;
   return {
     accNo: call.depositor.accounts[0].number,
     idNo: call.depositor.identityNumber,
-    effMonth: nextMonth.toLocaleDateString('en-GB', { month: '2-digit', year: 'numeric' }),
+    effMonth: `${nextMonth}/${nextYear}`,
     kxEmployerName: call.depositor.distribution.kxEmployerName,
     totalAmount,
     kxAdminName,

@@ -48,4 +48,17 @@ describe('LoginClock', () => {
     clock.noteInput();
     expect(clock.passed()).toBe('idle');
   });
+
+  it('ends in time when the phone is set back, also if it sleeps after that', () => {
+    const clock = new LoginClock(1800, 300);
+    vi.advanceTimersByTime(100_000);
+    vi.setSystemTime(Date.now() - 5 * 3_600_000);
+    vi.advanceTimersByTime(100_000);
+    expect(stateOf(clock)).toBe('running');
+    // Asleep, only the clock that was set back goes on.
+    vi.setSystemTime(Date.now() + 80_000);
+    expect(stateOf(clock)).toBe(secondsLeft(20));
+    vi.advanceTimersByTime(21_000);
+    expect(stateOf(clock)).toBe('idle');
+  });
 });

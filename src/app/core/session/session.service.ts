@@ -1,6 +1,5 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { formatDate } from '../text/format-date';
 import { LoginClock } from './login-clock';
 
 /** Token reply of a login. */
@@ -104,7 +103,11 @@ export class SessionService {
     this.beginLogout();
   }
 
+  /** The line's time is that of the phone, on a 12-hour clock. */
   appendLog(text: string): void {
-    this.logArr.push(`\n${formatDate(new Date(), 'yyyy-MM-dd hh:mm:ss')}-${text}`);
+    const now = new Date();
+    const local = new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();
+    const hour = String(now.getHours() % 12 || 12).padStart(2, '0');
+    this.logArr.push(`\n${local.slice(0, 10)} ${hour}${local.slice(13, 19)}-${text}`);
   }
 }

@@ -1,10 +1,11 @@
+import { readDate } from './dates';
 import { categorize } from './periods';
 
 const groupsOf = (dates: readonly string[], now: string) =>
   Object.fromEntries(
     categorize(
       dates.map((date) => ({ date })),
-      new Date(now),
+      readDate(now),
     ).map(({ range, items }) => [range.replace('TABLES.', ''), items.map(({ date }) => date)]),
   );
 

@@ -1,4 +1,4 @@
-import { readDate } from './dates';
+import { later, readDate, startOfDay } from './dates';
 
 export interface Period<T> {
   /** Dictionary key of the label. */
@@ -18,29 +18,26 @@ const RANGES = [
 ] as const;
 
 /**
- * Sorts dated records into periods, by the calendar day of the phone.
+ * Sorts dated records into periods, by the fund's calendar day.
  * Periods without a record are left out; records without a date that can be read stand last.
  */
 export function categorize<T extends { date?: string | number | Date | null }>(
   records: readonly T[],
   now = new Date(),
 ): Period<T>[] {
-  const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
-  const midnight = (y: number, m: number, d: number): number => new Date(y, m, d).getTime();
-  const today = midnight(year, month, day);
+  const today = startOfDay(now);
   // First day of each period; a month or year without that day runs over into the next month.
   const starts = [
     today,
-    midnight(year, month, day - 1),
-    midnight(year, month, day - 6),
-    midnight(year, month - 1, day + 1),
-    midnight(year - 1, month, day + 1),
+    later(today, { days: -1 }),
+    later(today, { days: -6 }),
+    later(today, { months: -1, days: 1 }),
+    later(today, { years: -1, days: 1 }),
     -Infinity,
   ];
   const groups = RANGES.map((range): Period<T> => ({ range: `TABLES.${range}`, items: [] }));
   for (const record of records) {
-    const date = readDate(record.date);
-    const on = midnight(date.getFullYear(), date.getMonth(), date.getDate());
+    const on = startOfDay(readDate(record.date));
     const at = on > today ? RANGES.indexOf('UPCOMING') : starts.findIndex((start) => on >= start);
     // For a date that can't be read nothing is found, and -1 is the last group.
     groups.at(at)?.items.push(record);

@@ -8,6 +8,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { dayOf } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
@@ -21,11 +22,10 @@ export type DateParts = readonly string[];
 
 const EMPTY: DateParts = ['', '', ''];
 
-/** The date's text if there is such a day. The platform takes the years before 100 for 19xx, so they don't count. */
+/** The date's text if there is such a day. */
 export function dateText(parts: DateParts, form: DateForm): string | undefined {
-  const [d, m, y] = parts.map(Number);
-  const date = new Date(y, m - 1, d);
-  if (date.getDate() !== d || date.getMonth() !== m - 1 || date.getFullYear() !== y) return;
+  const [day, month, year] = parts.map(Number);
+  if (Number.isNaN(dayOf(year, month, day).getTime())) return;
   const padded = parts.map((part, index) => part.padStart(index < 2 ? 2 : 4, '0'));
   return form === 'dd/MM/yyyy' ? padded.join('/') : padded.reverse().join('-');
 }

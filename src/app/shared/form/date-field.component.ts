@@ -4,7 +4,7 @@ import { DatepickerComponent } from './datepicker.component';
 import { FieldFrameComponent } from './field-frame.component';
 import { JOINS_FORM, RecordField } from './record-field';
 
-/** A day from the phone's calendar. The record gets a date, at the start of that day. */
+/** A day from the phone's calendar. The record gets that day of the fund. */
 @Component({
   selector: 'kx-date-field',
   imports: [DatepickerComponent, FormsModule, FieldFrameComponent],

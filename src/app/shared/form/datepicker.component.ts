@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { formatDate } from '@core/text/dates';
+import { formatDate, readDate, yearOf } from '@core/text/dates';
 import { IconComponent } from '../icon.component';
 import { ValueAccessor, worksWithNgModel } from './value-accessor';
 
@@ -7,8 +7,8 @@ const dayOf = (date: Date | null | undefined): string =>
   date && !Number.isNaN(date.getTime()) ? formatDate(date, 'yyyy-MM-dd') : '';
 
 /**
- * A date that is picked, not typed: the phone's own calendar, under a text in the app's form. The value is the
- * start of that day. Works with `ngModel`.
+ * A date that is picked, not typed: the phone's own calendar, under a text in the app's form. The value is that
+ * day of the fund. Works with `ngModel`.
  */
 @Component({
   selector: 'kx-datepicker',
@@ -81,7 +81,7 @@ export class DatepickerComponent extends ValueAccessor<Date> {
     const date = this.value();
     return date ? formatDate(date, 'dd MMM yyyy') : '';
   });
-  private readonly year = new Date().getFullYear();
+  private readonly year = yearOf(new Date());
   protected readonly earliest = computed(() => dayOf(this.minDate()) || `${this.year - 9}-01-01`);
   protected readonly latest = computed(() => dayOf(this.maxDate()) || `${this.year + 9}-12-31`);
 
@@ -98,8 +98,7 @@ export class DatepickerComponent extends ValueAccessor<Date> {
       field.value = this.day();
       return;
     }
-    const [year, month, date] = day.split('-').map(Number);
-    this.set(day ? new Date(year, month - 1, date) : null);
+    this.set(day ? readDate(day) : null);
   }
 
   /** Typed digits would pass through dates that nobody meant. */

@@ -32,6 +32,7 @@ describe('closestZone', () => {
     ],
     ['never one without a place', [capital, zone('?', '', 'x')], here, 'KUL'],
     ['none of an empty list', [], here, undefined],
+    ['none in Makkah', [capital, island], { latitude: 21.42, longitude: 39.83 }, undefined],
   ])('gives %s', (_, zones, place, expected) => {
     expect(closestZone(zones, place)?.zone).toBe(expected);
   });

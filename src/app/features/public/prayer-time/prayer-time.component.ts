@@ -18,7 +18,7 @@ function logPositionFailure(error: unknown): undefined {
   console.info('The position did not arrive', error);
 }
 
-/** Today's prayer times where the phone is, and the way to the qibla. The texts are the same in both languages. */
+/** Today's prayer times where the phone is, and the way to the qibla. The failures read the same in both languages. */
 @Component({
   selector: 'kx-prayer-time',
   imports: [CompassComponent, TranslatePipe],
@@ -35,7 +35,9 @@ function logPositionFailure(error: unknown): undefined {
           <span class="soft">{{ times.locations[0] }}</span>
         </p>
       }
-      @if (errorMessage(); as message) {
+      @if (isFarAway()) {
+        <p class="caption" role="status">{{ 'PUBLIC.PRAYER_TIME.FAR_AWAY' | translate }}</p>
+      } @else if (errorMessage(); as message) {
         <p class="failed" role="alert">{{ message }}</p>
       } @else if (!times) {
         <div
@@ -115,6 +117,8 @@ export class PrayerTimeComponent implements OnInit {
   protected readonly prayers = Object.keys(PRAYERS) as PrayerName[];
   protected readonly prayerTimes = this.PTServices.prayerTimes;
   protected readonly place = signal<Coordinates | null>(null);
+  /** No prayer times are given for the place; the qibla is. */
+  protected readonly isFarAway = signal(false);
   private readonly problem = signal<string | null>(null);
   /** Times that are here already need no GPS. */
   protected readonly errorMessage = computed(() =>
@@ -136,7 +140,7 @@ export class PrayerTimeComponent implements OnInit {
       const place = await this.findPlace();
       if (place === null) return;
       if (place) {
-        await this.PTServices.reloadPrayerTimes(place);
+        this.isFarAway.set(!(await this.PTServices.reloadPrayerTimes(place)));
         this.problem.set(null);
         return;
       }

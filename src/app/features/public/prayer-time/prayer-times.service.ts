@@ -31,11 +31,16 @@ export class PrayerTimesService {
   private zones?: readonly Zone[];
   readonly prayerTimes = signal<PrayerTimes | null>(null);
 
-  async reloadPrayerTimes(place: Coordinates): Promise<void> {
+  /** Tells whether there are times for this place. */
+  async reloadPrayerTimes(place: Coordinates): Promise<boolean> {
     this.zones ??= (await fetchJson<{ results: Zone[] }>('/zone/zones.json')).results;
     const zone = closestZone(this.zones, place)?.zone;
-    if (zone === undefined) throw new Error('Prayer times: no zones');
+    if (zone === undefined) {
+      this.prayerTimes.set(null);
+      return false;
+    }
     const reply = await fetchJson<PrayerTimes>('/times/today.json', { zone, format: '24-hour' });
     this.prayerTimes.set({ ...reply, nextPrayer: nextPrayer(reply.prayer_times, new Date()) });
+    return true;
   }
 }

@@ -1,3 +1,4 @@
+import { dayOf } from '@core/text/dates';
 import { getTranslatedDate, legendOf, slicesOf } from './doughnut';
 
 const category = (percentage: string, displayLabel = 'Deposit') => ({
@@ -30,7 +31,7 @@ it.each([
 });
 
 it('on New Year the figures and the profit are those of the year before', () => {
-  const today = new Date(2027, 0, 1);
+  const today = dayOf(2027, 1, 1);
   const statisticalDataList = ['Deposit', 'Withdraw', 'AK', 'Zakat'].map((label) =>
     category('0', label),
   );
@@ -43,5 +44,5 @@ it('on New Year the figures and the profit are those of the year before', () => 
     ['', ''],
   ]);
   expect(getTranslatedDate(today, 'en')).toBe('31 December 2026');
-  expect(getTranslatedDate(new Date(2026, 7, 6), 'bm')).toBe('05 Ogos 2026');
+  expect(getTranslatedDate(dayOf(2026, 8, 6), 'bm')).toBe('05 Ogos 2026');
 });

@@ -1,3 +1,4 @@
+import { formatDate, later, yearOf } from '@core/text/dates';
 import { Language } from '@core/text/translate.service';
 import { MONTH_NAMES } from '@shared/text/months';
 import { CategoryModel, TransactionDashboardModel } from './transaction-dashboard.service';
@@ -59,7 +60,7 @@ export function legendOf(
       case WITHDRAW:
         return { ...item, sign: '-', name };
       case AK:
-        return { ...item, sign: `${kxAKRate ?? ''}%`, name: `${name} ${today.getFullYear() - 1}` };
+        return { ...item, sign: `${kxAKRate ?? ''}%`, name: `${name} ${yearOf(today) - 1}` };
       default:
         return { ...item, sign: '', name: '' };
     }
@@ -68,7 +69,6 @@ export function legendOf(
 
 /** The figures are those of yesterday: "05 Ogos 2026". */
 export function getTranslatedDate(today: Date, language: Language): string {
-  const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
-  const day = String(yesterday.getDate()).padStart(2, '0');
-  return `${day} ${MONTH_NAMES[language][yesterday.getMonth()]} ${yesterday.getFullYear()}`;
+  const [day, month, year] = formatDate(later(today, { days: -1 }), 'dd MM yyyy').split(' ');
+  return `${day} ${MONTH_NAMES[language][Number(month) - 1]} ${year}`;
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { dayOf, showDate } from '@core/text/dates';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { FAVOURITE, OWN, THIRD_PARTY } from '../recipient/recipient';
 import { TransferForm } from './transfer-form';
@@ -188,17 +189,17 @@ describe('the transfer under way', () => {
   });
 
   it.each([
-    ['an untouched today moves on', () => undefined, 11, false],
+    ['an untouched today moves on', () => undefined, '11/03/2026', false],
     [
       'a picked day is too early',
-      (draft: TransferForm) => draft.startDate.set(new Date(2026, 2, 10)),
-      10,
+      (draft: TransferForm) => draft.startDate.set(dayOf(2026, 3, 10)),
+      '10/03/2026',
       true,
     ],
     [
       'a later day stays',
-      (draft: TransferForm) => draft.startDate.set(new Date(2026, 2, 11)),
-      11,
+      (draft: TransferForm) => draft.startDate.set(dayOf(2026, 3, 11)),
+      '11/03/2026',
       false,
     ],
     [
@@ -207,16 +208,16 @@ describe('the transfer under way', () => {
         draft.repeats.set(true);
         draft.changeRepetition();
       },
-      11,
+      '11/03/2026',
       true,
     ],
   ])('after midnight %s', (_, enter, day, isTooEarly) => {
-    vi.setSystemTime(new Date(2026, 2, 10, 23, 58));
+    vi.setSystemTime(new Date('2026-03-10T23:58+08:00'));
     const { draft } = setUp();
     enter(draft);
-    vi.setSystemTime(new Date(2026, 2, 11, 0, 1));
+    vi.setSystemTime(new Date('2026-03-11T00:01+08:00'));
     draft.followTheClock();
-    expect([draft.startDate()?.getDate(), draft.startsTooEarly()]).toEqual([day, isTooEarly]);
+    expect([showDate(draft.startDate()), draft.startsTooEarly()]).toEqual([day, isTooEarly]);
   });
 
   it('keeps only the list that was asked for last', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
+import { later, startOfDay } from '@core/text/dates';
 import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { findOption } from '@shared/form/options';
@@ -12,7 +13,7 @@ import {
   THIRD_PARTY,
   recipientType,
 } from '../recipient/recipient';
-import { FREQUENCIES, endDates, occurrences, startOfDay, tomorrow } from './transfer-schedule';
+import { FREQUENCIES, endDates, occurrences } from './transfer-schedule';
 import {
   BeneficiaryAlertModel,
   CreditingAccountModel,
@@ -212,7 +213,7 @@ export class TransferForm implements RecipientChoice {
 
   /** A repeating transfer begins tomorrow at the earliest. */
   private earliestStart(): Date {
-    return this.repeats() ? tomorrow(new Date()) : new Date();
+    return later(new Date(), { days: this.repeats() ? 1 : 0 });
   }
 
   private restore(record: PayTransferModel): void {

@@ -1,9 +1,9 @@
 import { RepeatFrequency } from '@core/tables/codes';
-import { formatDate } from '@core/text/dates';
+import { formatDate, readDate } from '@core/text/dates';
 import { endDates, occurrences } from './transfer-schedule';
 
 const { WEEKLY, FORTNIGHTLY, MONTHLY } = RepeatFrequency;
-const at = (text: string) => new Date(`${text}T14:30:00`);
+const at = (text: string) => new Date(`${text}T14:30+08:00`);
 const day = (date: Date) => formatDate(date, 'yyyy-MM-dd');
 
 describe('days on which a repeating transfer may end', () => {
@@ -32,6 +32,6 @@ describe('number of transfers', () => {
     [MONTHLY, '2026-01-31T00:00', '2026-03-03T00:00', 3],
     [MONTHLY, '2026-11-05T00:00', '2027-02-05T00:00', 4],
   ])('%s from %s to %s: %i', (frequency, start, end, count) => {
-    expect(occurrences(new Date(start), new Date(end), frequency)).toBe(count);
+    expect(occurrences(readDate(start), readDate(end), frequency)).toBe(count);
   });
 });

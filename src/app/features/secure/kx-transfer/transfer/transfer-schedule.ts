@@ -1,4 +1,5 @@
 import { RepeatFrequency } from '@core/tables/codes';
+import { formatDate, later, startOfDay, yearOf } from '@core/text/dates';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -8,28 +9,12 @@ export const FREQUENCIES: readonly { key: RepeatFrequency; label: string }[] = [
   { key: RepeatFrequency.MONTHLY, label: 'SECURE.TRANSFER.MONTHLY' },
 ];
 
-const later = (date: Date, { years = 0, months = 0, days = 0 }): Date =>
-  new Date(
-    date.getFullYear() + years,
-    date.getMonth() + months,
-    date.getDate() + days,
-    date.getHours(),
-    date.getMinutes(),
-    date.getSeconds(),
-    date.getMilliseconds(),
-  );
-
 const STEPS: Readonly<Record<RepeatFrequency, { months?: number; days?: number }>> = {
   [RepeatFrequency.WEEKLY]: { days: 7 },
   [RepeatFrequency.FORTNIGHTLY]: { days: 14 },
   // A month without that day runs over into the next one, and later steps go on from there.
   [RepeatFrequency.MONTHLY]: { months: 1 },
 };
-
-export const startOfDay = (date: Date): Date =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate());
-
-export const tomorrow = (now: Date): Date => later(now, { days: 1 });
 
 /** The days on which a repeating transfer may end: each of its repetitions within a year, at 00:00. */
 export function endDates(start: Date, frequency: RepeatFrequency): Date[] {
@@ -43,10 +28,11 @@ export function endDates(start: Date, frequency: RepeatFrequency): Date[] {
   return dates;
 }
 
+const monthOf = (time: Date): number => yearOf(time) * 12 + Number(formatDate(time, 'MM'));
+
 /** How often money moves from the first to the last day, both included. */
 export function occurrences(start: Date, end: Date, frequency: RepeatFrequency): number {
-  if (frequency === RepeatFrequency.MONTHLY)
-    return (end.getFullYear() - start.getFullYear()) * 12 + end.getMonth() - start.getMonth() + 1;
+  if (frequency === RepeatFrequency.MONTHLY) return monthOf(end) - monthOf(start) + 1;
   const step = (STEPS[frequency].days ?? 0) * DAY;
   return Math.round(Math.abs(end.getTime() - start.getTime()) / step) + 1;
 }

@@ -1,3 +1,4 @@
+import { dayOf } from '@core/text/dates';
 import { TransactionHistoryRowModel } from '../accounts.records';
 import { HistoryChoices, historyLines, historyRequest, periodsFor } from './history-search';
 
@@ -23,7 +24,7 @@ it.each<[HistoryChoices, object]>([
   [{ status: 'E' }, {}],
   [{ status: 'P', period: 'SP_DT' }, {}],
 ])('a search for %j sends %j', (choices, sent) => {
-  const days = { from: new Date(2026, 2, 5), to: new Date(2026, 2, 7) };
+  const days = { from: dayOf(2026, 3, 5), to: dayOf(2026, 3, 7) };
   expect(historyRequest('1', { ...choices, ...days })).toStrictEqual({
     accNo: '1',
     status: choices.status,

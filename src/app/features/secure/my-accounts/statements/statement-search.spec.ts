@@ -1,3 +1,4 @@
+import { dayOf } from '@core/text/dates';
 import { MONTH_RANGES, hasBegun } from './statement-search';
 
 const [halves, months] = MONTH_RANGES.map(({ parts }) => parts);
@@ -11,7 +12,7 @@ it.each([
   [2025, 'July – December', true],
 ])('on 1 March 2026, %i %s has begun: %s', (year, label, isSo) => {
   const parts = [...months('en'), ...halves('en')].filter((part) => part.label === label);
-  expect(parts.map((part) => hasBegun(year, part, new Date(2026, 2, 1)))).toEqual([isSo]);
+  expect(parts.map((part) => hasBegun(year, part, dayOf(2026, 3, 1)))).toEqual([isSo]);
 });
 
 it('a month finds its statements by its name and the year', () => {

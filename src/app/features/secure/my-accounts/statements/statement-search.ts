@@ -1,3 +1,4 @@
+import { dayOf } from '@core/text/dates';
 import { Language } from '@core/text/translate.service';
 import { MONTH_NAMES } from '@shared/text/months';
 import { StatementMonthModel, StatementRecordModel } from '../accounts.records';
@@ -77,7 +78,7 @@ export const MONTH_RANGES: readonly MonthRange[] = [
 ];
 
 export const hasBegun = (year: number, { firstMonth }: PartOfYear, now: Date): boolean =>
-  new Date(year, firstMonth - 1) <= now;
+  dayOf(year, firstMonth, 1) <= now;
 
 export const statementLine = (record: StatementRecordModel): TransactionLine => ({
   at: record.transactionDate?.millis,

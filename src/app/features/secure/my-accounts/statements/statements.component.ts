@@ -1,6 +1,7 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { yearOf } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LayerComponent } from '@shared/layer.component';
@@ -67,7 +68,7 @@ export class StatementsComponent implements OnInit {
 
   /** Nothing while the list is on its way. */
   protected readonly statementsList = signal<readonly StatementMonthModel[] | undefined>(undefined);
-  protected readonly years = [-1, 0].map((back) => new Date().getFullYear() + back);
+  protected readonly years = [-1, 0].map((back) => yearOf(new Date()) + back);
   protected readonly monthRanges = MONTH_RANGES;
 
   private readonly monthRange = signal<MonthRange | null>(null);

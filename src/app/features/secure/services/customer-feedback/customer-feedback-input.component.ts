@@ -1,6 +1,7 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
+import { formatDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
@@ -54,7 +55,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
   }
 
   private async load(): Promise<void> {
-    const date = new Date().toDateString();
+    const date = formatDate(new Date(), 'EEE MMM dd yyyy');
     this.feedback.set({ ...(await this.service.retrieveCustomerFeedbackForm()), date });
   }
 
