@@ -44,8 +44,8 @@ test.describe('after a login by finger', () => {
       await expect(page.getByRole('button', { name: 'Death Certificate' })).toHaveCount(0);
     }
 
-    const query = await bodySentTo(page, 'status-check', () => lookUp(page, WAITING.pusaka));
-    expect(query).toMatchObject({ depositorIc: WAITING.pusaka, status: '04' });
+    const checkAgain = () => bodySentTo(page, 'status-check', () => lookUp(page, WAITING.pusaka));
+    expect(await checkAgain()).toEqual({ depositorIc: WAITING.pusaka });
     await expect(main.getByRole('alert')).toContainText('is incomplete');
 
     await attach(page, 'MyKad', pdf('wrong.pdf'));
@@ -56,13 +56,19 @@ test.describe('after a login by finger', () => {
     await checkScreen(page, 'documents wanted');
     await attach(page, 'MyKad', PHOTO);
 
+    // The key that closes a phone's keyboard sends nothing.
+    await page.getByRole('textbox', { name: 'MyKad' }).press('Enter');
+
     // They outlast the full login that is asked for now.
     await press(page, 'Submit');
     await stepUp(page);
 
-    // The documents belong to the claim that is shown, whatever has been typed since.
-    await page.getByRole('textbox', { name: 'MyKad' }).fill('58');
+    // The documents belong to this claim, and go away with it.
     const submit = page.getByRole('button', { name: 'Submit' });
+    await page.getByRole('textbox', { name: 'MyKad' }).fill('581130105104');
+    await expect(submit).toHaveCount(0);
+    await expect(page.getByText(CERTIFICATE.name)).toHaveCount(0);
+    await page.getByRole('textbox', { name: 'MyKad' }).fill(WAITING.pusaka);
     expect(await bodySentTo(page, 'update-nomination-info', () => submit.dblclick())).toEqual({
       result: expect.objectContaining({
         depositorIc: WAITING.pusaka,
@@ -80,7 +86,7 @@ test.describe('after a login by finger', () => {
     const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};
     expect(documents).toEqual([asKept(PHOTO), asKept(CERTIFICATE), null, null, null]);
 
-    await lookUp(page, WAITING.pusaka);
+    expect(await checkAgain()).toEqual({ depositorIc: WAITING.pusaka });
     await expect(main.getByRole('alert')).toContainText('is in process');
     await expect(page.getByText(CERTIFICATE.name)).toHaveCount(0);
   });

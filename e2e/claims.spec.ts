@@ -56,6 +56,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
   test.slow();
   const main = page.getByRole('main');
   const next = page.getByRole('button', { name: 'Berikutnya' });
+  const find = page.getByRole('button', { name: 'Cari' });
   await page.goto('/');
   await logIn(page);
   await openClaims(page, PUSAKA);
@@ -64,7 +65,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('finds him, and says what is wrong', async () => {
     await page.getByRole('textbox', { name: 'MyKad' }).fill(FATHER.slice(1));
-    await expect(page.getByRole('button', { name: 'Cari' })).toBeDisabled();
+    await expect(find).toBeDisabled();
     await lookUp(page, '111111111111');
     await expect(page.getByRole('dialog')).toContainText('Anda tidak dinamakan');
     await press(page, 'OK');
@@ -80,6 +81,16 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await enterDeath(page);
     await page.getByLabel('E-mel').press('a');
     await page.getByLabel('E-mel').fill('aminah@contoh.my');
+  });
+
+  await test.step('with another number in the box he is gone', async () => {
+    const number = page.getByRole('textbox', { name: 'MyKad' });
+    await number.fill(GRANDMOTHER);
+    await expect(main).not.toContainText('Abdul Rahman');
+    await expect(next).toHaveCount(0);
+    await expect(find).toBeEnabled();
+    await number.fill(FATHER);
+    await expect(page.getByLabel('E-mel')).toHaveValue('aminah@contoh.my');
   });
 
   await test.step('refusing the terms keeps what she typed', async () => {
@@ -194,14 +205,15 @@ test('a beneficiary claims her share, without a branch', async ({ page }) => {
   await expect(main).toContainText('Percentage Allocation(%)40.00');
   await checkScreen(page, 'hibah confirmation');
 
-  await test.step('Clear takes the documents and leaves the tick', async () => {
+  await test.step('other documents are declared anew', async () => {
     await press(page, 'Back');
     await press(page, 'Clear');
     await expect(main).toContainText('You have not uploaded any document');
     await attach(page, 'MyKad', LETTER);
     await attach(page, 'Death Certificate', CERTIFICATE);
     await press(page, 'Next');
-    await expect(page.getByRole('checkbox')).toBeChecked();
+    await expect(page.getByRole('checkbox')).not.toBeChecked();
+    await page.getByRole('checkbox').check();
   });
 
   expect(await bodySentTo(page, 'hibah-amanah-claim-application', () => submit(page))).toEqual({
@@ -229,13 +241,15 @@ test('a beneficiary claims her share, without a branch', async ({ page }) => {
   await expect(main.getByRole('alert')).toContainText('hibah claim is in process');
 });
 
-test('a claim that is not accepted, in an answer without the claim', async ({ page }) => {
+test('a claim that is not accepted, in large text on a small phone', async ({ page }) => {
   const main = page.getByRole('main');
   const userTransactionHistory = { status: 'P', exceptionId: 'E01', exceptionMsg: '<b>Held</b>' };
   await page.route('**/hibah-amanah-claim-application', (route) =>
     route.fulfill({ json: { userTransactionHistory } }),
   );
+  await page.setViewportSize({ width: 360, height: 640 });
   await logInInEnglish(page);
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
   await fillInHibah(page);
   await submit(page);
   await expect(main.getByRole('alert')).toContainText(
@@ -296,12 +310,8 @@ testUnansweredSubmit({
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a claim outlasts the full login and a failed list', async ({ page, standIn }) => {
-    await page.route(
-      '**/pusaka/branch',
-      (route) => route.fulfill({ status: 400, json: { error: 'E1' } }),
-      { times: 1 },
-    );
+  test('a claim outlasts the full login and an empty list', async ({ page, standIn }) => {
+    await page.route('**/pusaka/branch', (route) => route.fulfill({ json: {} }), { times: 1 });
     await logInByFinger(page, standIn);
     await openClaims(page, PUSAKA, 'Claim Application');
     await lookUp(page, FATHER);
@@ -313,7 +323,7 @@ test.describe('after a login by finger', () => {
 
     // The failure and the terms cover each other in either order; the terms are asked until they are answered.
     const agree = page.getByRole('button', { name: 'Agree', exact: true });
-    await page.addLocatorHandler(page.getByRole('dialog').getByText('[E1]'), () =>
+    await page.addLocatorHandler(page.getByRole('dialog').getByText('unexpected error'), () =>
       press(page, 'OK'),
     );
     await agree.click();

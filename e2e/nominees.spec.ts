@@ -1,5 +1,5 @@
 import { openClaims } from './support/claim-steps.ts';
-import { checkScreen, choose, logInInEnglish, press } from './support/steps.ts';
+import { button, checkScreen, choose, logInInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the nominees of each account', async ({ page }) => {
@@ -13,7 +13,7 @@ test('the nominees of each account', async ({ page }) => {
   await openClaims(page);
   await checkScreen(page, 'menu');
   await press(page, 'Semak Status Penamaan/Hibah Amanah');
-  await press(page, 'Check');
+  await button(page, 'Check').click({ force: true });
   await expect(main).toContainText('KX Account Number is required.');
 
   await test.step('those without a share of their own stand together', async () => {
@@ -40,7 +40,9 @@ test('the nominees of each account', async ({ page }) => {
     await expect(cellsOf(4)).toHaveText(['4', /Amirul/, '910724******', 'Brother', '', 'Nominee']);
   });
 
-  await check('100200300400502');
+  await choose(page, 'KX Account Number', '100200300400502');
+  await expect(main).not.toContainText('Siti Mariam');
+  await press(page, 'Check');
   await expect(main).toContainText('No Records Found');
 
   await check('700200300400503');

@@ -18,6 +18,8 @@ test('while the loader stands the page takes no keys, and afterwards the focus i
   await userName.press('Enter');
   await reply.asked;
   await expect(page.locator('kx-loader img')).toBeVisible();
+  // It may still be that of the start-up, which guards no entry.
+  await expect(page.locator('body')).toHaveAttribute('aria-disabled', 'true');
 
   await test.step('neither those of a keyboard, nor the text that a phone sends without keys', async () => {
     await page.keyboard.type('00');

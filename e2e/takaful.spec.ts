@@ -6,6 +6,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   farid,
   fileBehind,
   logIn,
@@ -20,6 +21,7 @@ import {
 } from './support/steps.ts';
 import {
   ACCOUNT,
+  FIND,
   WITHOUT_PLANS,
   WITH_PLANS,
   answerQuestions,
@@ -30,7 +32,6 @@ import {
   fillMaintenance,
   fillRegistration,
   findBeneficiary,
-  findButton,
   findPlan,
   goOnTo,
   goOnToDeclaration,
@@ -59,17 +60,15 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await begin(page, 'Registration');
   });
 
-  await test.step('Clear empties the step, and Next asks for the Find that is missing', async () => {
+  await test.step('Clear empties the step', async () => {
     await fillApplicant(page);
     await press(page, 'Clear');
     await expect(myKad(page)).toBeHidden();
     await choose(page, ACCOUNT, WARD);
-    await page.getByRole('button', { name: 'Next' }).click({ force: true });
-    await expect(main(page)).toContainText('Please click "Find"');
   });
 
   await test.step('applicant, office and beneficiary', async () => {
-    await findButton(page).click();
+    await press(page, FIND);
     await expect(section(page, 'Applicant Information')).toContainText(
       /150612\*{6}.*12\/06\/2015.*012555\*{4}.*Email \(Trustee\)/,
     );
@@ -80,7 +79,6 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await findBeneficiary(page, '111111111111');
     await expect(page.getByRole('dialog')).toContainText('No depositor has this MyKad number.');
     await press(page, 'OK');
-    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
     const lookup = await bodySentTo(page, '/infaq-beneficiary-query', () =>
       findBeneficiary(page, farid.identityNumber),
     );
@@ -105,7 +103,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await page.getByRole('checkbox', { name: 'Marketing Consent for Hong Leong' }).check();
   });
 
-  await test.step('Back leads through all three steps as they were', async () => {
+  await test.step('Back leads through all steps as they were', async () => {
     await press(page, 'Back');
     await expect(page.getByLabel(/^KX Office/)).toContainText('Ibu Pejabat');
     await expect(myKad(page)).toHaveValue(farid.identityNumber);
@@ -113,10 +111,19 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await expect(page.getByLabel('Takaful Provider')).toContainText('Hong Leong');
     await goOnTo(page, 'General Question');
     await expect(question(page, /Cancer/).getByRole('radio', { name: 'Yes' })).toBeChecked();
+    await goOnTo(page, 'Terms and Conditions');
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+  });
+
+  await test.step('another answer is declared anew', async () => {
+    await press(page, 'Back');
+    for (const step of ['Product Details', 'General Question']) await goOnTo(page, step);
     await question(page, /Cancer/)
       .getByRole('radio', { name: 'No' })
       .check();
     await goOnTo(page, 'Terms and Conditions');
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+    await page.getByRole('checkbox', { name: 'Marketing Consent for Hong Leong' }).check();
   });
 
   await test.step('a link in a consent opens its page and ticks nothing', async () => {
@@ -266,35 +273,49 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'KX Solvane');
   await begin(page, 'Maintenance');
-  await findPlan(page);
+
+  await test.step('plans that failed to come are asked for again', async () => {
+    const fail = { status: 400, json: { error: 'E1' } };
+    await page.route('**/infaq-listing', (route) => route.fulfill(fail), { times: 1 });
+    await choose(page, ACCOUNT, WITH_PLANS);
+    await expectPopup(page, 'E1');
+    await page.getByRole('button', { name: 'Find' }).click({ force: true });
+    await choose(page, 'Takaful Record', 'SLV2600002');
+    await findPlan(page);
+  });
 
   await test.step('another plan in force takes the details away', async () => {
     await page.getByLabel('Takaful Record').click();
     await expect(page.getByRole('option')).toHaveText([/SLV2600002/, /SLV2600003/]);
     await page.getByRole('option').first().click();
     await expect(myKad(page)).toBeHidden();
-    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
     await press(page, 'Clear');
     await findPlan(page);
   });
 
-  await test.step('the masked number is looked up whole, a new one with the old account', async () => {
-    const lookUp = (action: () => Promise<void>) =>
-      bodySentTo(page, '/maintenance/infaq-beneficiary-query', action);
+  await test.step('a new number is looked up with the old account, each time', async () => {
     await expect(myKad(page)).toHaveValue('600411******');
     await checkScreen(page, 'maintenance 1');
-    expect(await lookUp(() => findButton(page).last().click())).toMatchObject({
-      beneIcNo: salmah.identityNumber,
-    });
-    expect(await lookUp(() => findBeneficiary(page, farid.identityNumber))).toMatchObject({
-      beneIcNo: farid.identityNumber,
-      beneAccNo: salmah.accounts[0].number,
-    });
-    await expect(main(page)).toContainText(farid.fullName);
+    for (const { identityNumber, fullName } of [rosnah, farid]) {
+      const lookup = await bodySentTo(page, '/maintenance/infaq-beneficiary-query', () =>
+        findBeneficiary(page, identityNumber),
+      );
+      expect(lookup).toMatchObject({
+        beneIcNo: identityNumber,
+        beneAccNo: salmah.accounts[0].number,
+        beneName: salmah.fullName,
+      });
+      await expect(main(page)).toContainText(fullName);
+    }
   });
 
-  await test.step('a number that was only typed is gone after Back', async () => {
+  await test.step('a number that was only typed is nobody', async () => {
     await myKad(page).fill(rosnah.identityNumber);
+    await expect(main(page)).not.toContainText(farid.fullName);
+    await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
+    await myKad(page).fill(farid.identityNumber);
+    await expect(main(page)).toContainText(farid.fullName);
     await goOnTo(page, 'Product Details');
     await checkScreen(page, 'maintenance 2');
     await goOnTo(page, 'General Question');
@@ -326,6 +347,74 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   await bodySentTo(page, '/maintenance/ack-download', () => fileBehind(page, 'Download'));
   const changed = plansOf(await standIn.facts()).filter((plan) => plan.beneName === farid.fullName);
   expect(changed).toMatchObject([{ refNo: 'SLV2600003' }]);
+});
+
+test('whatever is changed after Back, the request is that of a fresh run', async ({ page }) => {
+  test.slow();
+  const confirm = () => bodySentTo(page, '/infaq-update', () => press(page, 'Confirm'));
+  const finish = async () => {
+    await answerQuestions(page);
+    await goOnTo(page, 'Terms and Conditions');
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+    await consentToPlan(page);
+  };
+  const chooseOffice = async () => {
+    await page.getByRole('radio', { name: 'Other KX Office' }).check();
+    await choose(page, /^State/, 'Selangor');
+    await choose(page, /^KX Office/, 'Pejabat KX Negeri');
+  };
+  const chooseOperator = async () => {
+    await goOnTo(page, 'Product Details');
+    await choose(page, 'Takaful Provider', 'Takaful Malaysia');
+  };
+  const changes: Record<string, () => Promise<void>> = {
+    async 'another account'() {
+      await choose(page, ACCOUNT, WARD);
+      await expect(myKad(page)).toBeHidden();
+      await fillApplicant(page, WARD);
+      await chooseProduct(page);
+    },
+    'another operator': chooseOperator,
+    async 'another beneficiary'() {
+      await findBeneficiary(page, farid.identityNumber);
+      await goOnTo(page, 'Product Details');
+    },
+  };
+
+  await logInInEnglish(page);
+  await fillRegistration(page);
+  await page.getByRole('checkbox').nth(2).check();
+  for (const [name, change] of Object.entries(changes))
+    await test.step(name, async () => {
+      await press(page, 'Back');
+      await change();
+      await goOnTo(page, 'General Question');
+      await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+      await press(page, 'Back');
+      await finish();
+    });
+
+  await press(page, 'Back');
+  await chooseOffice();
+  for (const step of ['Product Details', 'General Question', 'Terms and Conditions'])
+    await goOnTo(page, step);
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+  await consentToPlan(page);
+  await page.route('**/infaq-update', (route) => route.fulfill({ status: 400, json: {} }));
+  const changed = await confirm();
+  await press(page, 'OK');
+
+  await press(page, /Back to/);
+  await press(page, 'Yes');
+  await begin(page, 'Registration');
+  await choose(page, ACCOUNT, WARD);
+  await press(page, FIND);
+  await chooseOffice();
+  await findBeneficiary(page, farid.identityNumber);
+  await chooseProduct(page);
+  await choose(page, 'Takaful Provider', 'Takaful Malaysia');
+  await finish();
+  expect(changed).toEqual(await confirm());
 });
 
 test("an account's plans show their status, each with its receipt", async ({ page }) => {
@@ -431,7 +520,9 @@ test('branches that failed to come are asked for again', async ({ page }) => {
     press(page, 'OK'),
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
-  await page.getByRole('button', { name: 'Next' }).click({ force: true });
+  await choose(page, ACCOUNT, WITHOUT_PLANS);
+  await expect(page.getByRole('button', { name: 'Find' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Find' }).click({ force: true });
   await fillApplicant(page);
 });
 

@@ -7,7 +7,8 @@ export const ACCOUNT = /KX Account No|Nombor Akaun KX/;
 const NEXT = /^(Next|Berikutnya)$/;
 export const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
 export const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
-export const findButton = (page: Page) => page.getByRole('button', { name: /^(Find|Cari)$/ });
+/** The main button while an account, a plan or a beneficiary is still to be found. */
+export const FIND = /^(Find|Cari)$/;
 
 /** Opens a flow from the plans' menu, through its notice and its terms. */
 export async function begin(page: Page, flow: string): Promise<void> {
@@ -18,7 +19,7 @@ export async function begin(page: Page, flow: string): Promise<void> {
 
 export async function findBeneficiary(page: Page, identityNumber: string): Promise<void> {
   await myKad(page).fill(identityNumber);
-  await findButton(page).last().click();
+  await press(page, FIND);
 }
 
 /** Presses Next and waits for the step with this section. */
@@ -27,9 +28,9 @@ export async function goOnTo(page: Page, name: string | RegExp): Promise<void> {
   await expect(section(page, name)).toBeVisible();
 }
 
-export async function fillApplicant(page: Page): Promise<void> {
-  await choose(page, ACCOUNT, WITHOUT_PLANS);
-  await findButton(page).click();
+export async function fillApplicant(page: Page, account = WITHOUT_PLANS): Promise<void> {
+  await choose(page, ACCOUNT, account);
+  await press(page, FIND);
   await page.getByRole('radio', { name: /^(KX Branch|Cawangan KX)$/ }).check();
   await choose(page, /^(State|Negeri)/, 'Selangor');
   await choose(page, /^(KX Branch|Cawangan KX) (Please|Sila)/, 'Shah Alam');
@@ -72,7 +73,7 @@ export async function fillRegistration(page: Page): Promise<void> {
 export async function findPlan(page: Page): Promise<void> {
   await choose(page, ACCOUNT, WITH_PLANS);
   await choose(page, 'Takaful Record', 'SLV2600003');
-  await findButton(page).click();
+  await press(page, FIND);
   await expect(page.getByRole('main')).toContainText(salmah.fullName);
 }
 

@@ -7,6 +7,10 @@ const GATEWAY_GAVE_UP = [502, 504];
 /** For `needs`: the reply is a list itself, which may be empty. */
 export const A_LIST = ['length'] as const;
 
+const ANY_MEMBER = '*';
+/** For `needs`: the reply's members are named by the server's own keys, such as branches by their state. */
+export const NOT_EMPTY = [ANY_MEMBER] as const;
+
 type Body = FailureBody & Record<string, unknown>;
 
 /** The reply's record. Everything else is a failure: no reply, a refusing status, no JSON, or an `error` inside. */
@@ -25,11 +29,7 @@ export function readReply(
       GATEWAY_GAVE_UP.includes(status),
     );
   if (body?.error) return new RequestFailure(Number(body.status) || 0, body);
-  if (
-    body === undefined ||
-    body === null ||
-    needs.some((member) => (body[member] ?? null) === null)
-  )
+  if (body === undefined || body === null || needs.some((member) => lacks(body, member)))
     return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
   return body;
 }
@@ -46,6 +46,9 @@ export function wordsOf({ status, body, record }: RequestFailure): ErrorContent 
   const isPlain = typeof body === 'string' && !body.includes('<');
   return (isPlain && body.trim()) || UNEXPECTED;
 }
+
+const lacks = (body: Body, member: string): boolean =>
+  member === ANY_MEMBER ? !Object.keys(body).length : (body[member] ?? null) === null;
 
 /** Some servers put a whole record where a code or a sentence belongs. */
 const asText = (value: unknown): string | undefined =>

@@ -1,38 +1,45 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import { AccessibleService } from './accessible.service';
 
 describe('AccessibleService', () => {
   const post = vi.fn();
   const navigate = vi.fn();
+  const currentNavigation = vi.fn();
 
   beforeEach(() => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
         { provide: BaseService, useValue: { post } },
+        { provide: Router, useValue: { currentNavigation } },
         { provide: SharedService, useValue: { navigate } },
       ],
     });
   });
 
   it.each([
-    // Where the transport has moved the user already, the fallback would undo it.
-    [[401, 403, 404, 308, 500, 503], false],
-    [[400, 0], true],
-  ])('a failure with status %o leads to the fallback: %s', async (statuses, isLed) => {
-    for (const status of statuses) {
-      post.mockRejectedValueOnce(new RequestFailure(status));
+    ['a refusal', new RequestFailure(400), false, true],
+    ['a refusal to a full login', new RequestFailure(403), false, true],
+    ['a fault of the server', new RequestFailure(500), false, true],
+    // The fallback would undo the transport's own move.
+    ['a refusal to a limited login', new RequestFailure(403), true, false],
+    ['a screen that was left', new DroppedCall(), false, false],
+  ])(
+    'leads to the fallback after a failure, unless the user is moved or gone: %s',
+    async (_, failure, isMoving, isLed) => {
+      post.mockRejectedValueOnce(failure);
+      currentNavigation.mockReturnValue(isMoving ? {} : null);
       const entry = TestBed.inject(AccessibleService).enter(ServiceCode.FAVOURITES, '/menu');
-      await expect(entry).rejects.toMatchObject({ status });
+      await expect(entry).rejects.toBe(failure);
       expect(navigate.mock.calls).toEqual(isLed ? [['/menu']] : []);
-      navigate.mockClear();
-    }
-  });
+    },
+  );
 
   it("never asks with an earlier depositor's list", async () => {
     const service = TestBed.inject(AccessibleService);

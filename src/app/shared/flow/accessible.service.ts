@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { HttpStatus, ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 
 export interface AccessibleServicesModel {
   /** The user's access list as JSON text; sent back as received. */
@@ -32,6 +33,7 @@ export const isRoutedByTransport = (failure: unknown): boolean =>
 @Injectable({ providedIn: 'root' })
 export class AccessibleService {
   private readonly base = inject(BaseService);
+  private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
 
   /** Filled by the dashboard. */
@@ -51,14 +53,15 @@ export class AccessibleService {
   }
 
   /**
-   * Lets the screen go on when its service is open. A refusal leads to the fallback, unless the transport has
-   * moved the user already; the screen's own loading then never runs.
+   * Lets the screen go on when its service is open. Any failure leads to the fallback, unless the transport is moving
+   * the user already; the screen's own loading then never runs.
    */
   async enter(serviceId: ServiceCode, fallback: string): Promise<void> {
     try {
       await this.validateGeneralAccessibleService(serviceId);
     } catch (failure) {
-      if (!isRoutedByTransport(failure)) this.shared.navigate(fallback);
+      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
+      if (!isMoved) this.shared.navigate(fallback);
       throw failure;
     }
   }

@@ -136,6 +136,25 @@ describe('The frame of an area', () => {
     expect(nav.address()).toBe('/area');
   });
 
+  it('asks again for a service whose check was lost while the user was on a page', async () => {
+    const checks: ((reply: object | null) => void)[] = [];
+    stubNetwork(() => new Promise((resolve) => checks.push(resolve)));
+    const { modal, nav, page, press } = await open({ downtime: ServiceCode.DAM });
+    await press('FIRST');
+    checks[0](null);
+    await press('BACK');
+    await vi.waitFor(() => expect(page.querySelector('button')?.ariaDisabled).toBe('true'));
+    expect(modal.popup()).toBeNull();
+
+    await press('FIRST');
+    await vi.waitFor(() => checks[1](null));
+    await vi.waitFor(() => expect(modal.popup()).not.toBeNull());
+    expect(nav.address()).toBe('/area');
+    await press('FIRST');
+    await vi.waitFor(() => checks[2]({}));
+    await vi.waitFor(() => expect(nav.address()).toBe('/area/first'));
+  });
+
   it('resets on entering at the menu and before an entry, but not under a page or after a step-up login', async () => {
     const done: string[] = [];
     const { nav, press } = await open({

@@ -53,7 +53,7 @@ export interface MenuFrame {
    * question for downtime with it.
    */
   needsMobileNumber?: 'error' | 'notice';
-  /** The entries do nothing while this service is down. */
+  /** While this service is down a tap on an entry only asks for it again. */
   downtime?: ServiceCode;
   /**
    * Runs when the area is entered at its menu; not on the return from a step-up login. Whoever comes straight to a
@@ -120,10 +120,12 @@ export class MenuFrameComponent implements OnInit {
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
   private readonly inner = signal<MenuFrameComponent | null>(null);
   private readonly isOpenedByStepUp = isOpenedByStepUp();
+  private readonly lacksNumber = signal(false);
+  private readonly isDown = signal(false);
 
   readonly frame = input.required<MenuFrame>();
   protected readonly isMenu = computed(() => this.nav.address() === this.frame().address);
-  protected readonly isInert = signal(false);
+  protected readonly isInert = computed(() => this.lacksNumber() || this.isDown());
   protected readonly showsBack = computed(
     (): boolean => !!this.frame().back && !this.isMenu() && !this.inner()?.showsBack(),
   );
@@ -142,14 +144,16 @@ export class MenuFrameComponent implements OnInit {
     const { needsMobileNumber, opened } = this.frame();
     this.outer?.inner.set(this);
     if (this.isMenu() && !this.isOpenedByStepUp) opened?.();
-    this.isInert.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
+    this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
     if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
     if (needsMobileNumber === 'notice')
-      this.mobileNotice.afterMobileNotice(() => this.checkDowntime());
-    else this.checkDowntime();
+      this.mobileNotice.afterMobileNotice(() => void this.checkDowntime());
+    else void this.checkDowntime();
   }
 
   protected readonly choose = submitOnce(async ({ run, address }: MenuEntry) => {
+    // The check may have failed unseen, while the user was on a page. Now he is told.
+    if (this.isDown() && !this.lacksNumber()) await this.checkDowntime();
     if (this.isInert()) return;
     this.frame().chosen?.();
     await run?.();
@@ -173,11 +177,15 @@ export class MenuFrameComponent implements OnInit {
     return true;
   }
 
-  private checkDowntime(): void {
+  private async checkDowntime(): Promise<void> {
     const { downtime } = this.frame();
     if (!downtime) return;
-    this.shared
-      .validateDowntime(downtime, { outlivesScreen: true })
-      .catch(() => this.isInert.set(true));
+    const check = this.shared.validateDowntime(downtime, { outlivesScreen: true });
+    this.isDown.set(
+      await check.then(
+        () => false,
+        () => true,
+      ),
+    );
   }
 }

@@ -4,7 +4,7 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
-import { A_LIST } from '@core/transport/reply';
+import { A_LIST, NOT_EMPTY } from '@core/transport/reply';
 import { newestOnly } from '@shared/newest';
 import { ClaimDraft, StatusCheck } from './claim/claim-drafts';
 import { ClaimKind } from './claim/claim-kinds';
@@ -66,7 +66,7 @@ export class NominationHibahService {
   }
 
   getBranchByState(states: readonly OptionModel[]): Promise<BranchesByState> {
-    return this.base.post(ApiConstant.NOMINATION_RETRIEVE_BRANCH, states);
+    return this.base.post(ApiConstant.NOMINATION_RETRIEVE_BRANCH, states, { needs: NOT_EMPTY });
   }
 
   validateNominationForm({ api }: ClaimKind, claim: Claim): Promise<unknown> {
@@ -82,7 +82,7 @@ export class NominationHibahService {
   }
 
   retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.status, query, { isLarge: !!query.nominationFileModel });
+    return this.base.post(api.status, query, { needs: ['status'] });
   }
 
   updateNominationInfo(

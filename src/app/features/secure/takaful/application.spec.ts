@@ -1,4 +1,3 @@
-import { BranchCategory } from '@core/tables/codes';
 import { beforeTheChange, guardianOf, officesIn, placeOf, writeInfaqAmount } from './application';
 import { FirstStepEntries } from './first-step-entries';
 import { TakafulTypeModel } from './takaful.records';
@@ -29,19 +28,15 @@ describe('A takaful application', () => {
     expect(found.map(({ key }) => key)).toEqual(offered);
   });
 
-  it('gets the place of the chosen category alone, and an empty introducer', () => {
+  it('loses the place of an earlier choice, and has an empty introducer', () => {
     const entries = new FirstStepEntries();
     entries.selectedState.set(option('07'));
-    entries.selectedBranch.set(option('B1'));
     entries.selectedKXOffice.set(option('O1'));
-    const both = { introducerNumber: '', registeredState: '07', registeredStateDesc: 'Place 07' };
-    expect(placeOf(entries, BranchCategory.BRANCH)).toStrictEqual({
-      ...both,
-      registeredBranch: 'B1',
-      registeredBranchDesc: 'Place B1',
-    });
-    expect(placeOf(entries, BranchCategory.OFFICE)).toStrictEqual({
-      ...both,
+    const earlier = { registeredBranch: 'B1', registeredBranchDesc: 'Place B1' };
+    expect({ ...earlier, ...placeOf(entries) }).toEqual({
+      introducerNumber: '',
+      registeredState: '07',
+      registeredStateDesc: 'Place 07',
       registeredKXOffice: 'O1',
       registeredKXOfficeDesc: 'Place O1',
     });

@@ -1,5 +1,5 @@
 /** What each step writes into the application. */
-import { BranchCategory, StateCode, TakafulStatusCode } from '@core/tables/codes';
+import { StateCode, TakafulStatusCode } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { showDate } from '@core/text/dates';
 import { moneyText } from '@shared/text/money';
@@ -42,8 +42,8 @@ export function officesIn(
   return state.key === `${StateCode.WILAYAH_PERSEKUTUAN}` ? offices : offices.slice(1);
 }
 
-/** Where the plan is registered, and who introduced it. */
-export function placeOf(entries: FirstStepEntries, category?: BranchCategory): Members {
+/** Where the plan is registered, and who introduced it. What an earlier choice has left there goes. */
+export function placeOf(entries: FirstStepEntries): Members {
   const state = entries.selectedState();
   const branch = entries.selectedBranch();
   const office = entries.selectedKXOffice();
@@ -51,11 +51,40 @@ export function placeOf(entries: FirstStepEntries, category?: BranchCategory): M
     introducerNumber: entries.introducerNumber() ?? '',
     registeredState: state?.key,
     registeredStateDesc: state?.label,
-    ...(category === BranchCategory.BRANCH
-      ? { registeredBranch: branch?.key, registeredBranchDesc: branch?.label }
-      : { registeredKXOffice: office?.key, registeredKXOfficeDesc: office?.label }),
+    registeredBranch: branch?.key,
+    registeredBranchDesc: branch?.label,
+    registeredKXOffice: office?.key,
+    registeredKXOfficeDesc: office?.label,
   };
 }
+
+/** Asks for another beneficiary. Only what a plan had before the change goes along, never one who was found since. */
+export const lookupOf = (application: Members, beneIcNo: string | null | undefined): Members => ({
+  ...application,
+  beneIcNo: beneIcNo ?? undefined,
+  beneAccNo: application.previousBeneAccNo ?? '',
+  beneName: application.previousBeneName,
+});
+
+/** What the health answers are given for. */
+export const coverOf = (application: Members) => [
+  application.accNo,
+  application.kxRefNo,
+  application.beneIcNo,
+  application.takafulTypeModel?.id,
+  application.takafulProviderModel?.id,
+];
+
+/** What stands above the declaration and the consents, as far as the user can change it. */
+export const statementOf = (application: Members) => [
+  ...coverOf(application),
+  application.registeredState,
+  application.registeredBranch,
+  application.registeredKXOffice,
+  application.introducerNumber,
+  application.infaqOptFlag,
+  application.questionList?.map(({ answer }) => answer),
+];
 
 export function writeInfaqAmount(type: TakafulTypeModel | undefined): void {
   if (type) type.infaqOptAmountDisplay = moneyText(Number(type.infaqOptAmount ?? NaN));

@@ -1,17 +1,20 @@
 import { signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
-import { TakafulAccount, TakafulRecordItemModel } from './takaful.records';
+import { Found } from '@shared/form/found';
+import {
+  TakafulAccount,
+  TakafulRecordItemModel,
+  TakafulRegistrationModel,
+} from './takaful.records';
 
 type Chosen<T> = T | null | undefined;
 
-/** What the first step of either flow holds beside the application. Only a Find or Next writes it into that. */
+/** What the first step of either flow holds, and the application that was found for it. */
 export class FirstStepEntries {
   readonly selectedKxAcc = signal<Chosen<TakafulAccount>>(undefined);
   readonly beneIcNo = signal<Chosen<string>>(undefined);
-  /** The applicant's particulars have arrived, and the rest of the step shows. */
-  readonly hasDetails = signal(false);
-  /** Not while a beneficiary is looked up, nor after one was refused. */
-  readonly hasBeneficiary = signal(false);
+  /** The user's own number stands in full; the one that a plan has is masked. */
+  readonly isBeneTyped = signal(true);
 
   // Registration
   readonly selectedState = signal<Chosen<OptionModel>>(undefined);
@@ -20,8 +23,14 @@ export class FirstStepEntries {
   readonly introducerNumber = signal<Chosen<string>>(undefined);
 
   // Maintenance
-  readonly takafulRecordList = signal<readonly TakafulRecordItemModel[]>([]);
+  /** Nothing until those of the chosen account have arrived. */
+  readonly takafulRecordList = signal<readonly TakafulRecordItemModel[] | undefined>(undefined);
   readonly selectedTakafulRecord = signal<Chosen<TakafulRecordItemModel>>(undefined);
-  /** A beneficiary was looked up since the plan's details arrived. */
-  isBeneChanged = false;
+
+  /** As the server has last returned it. The later steps write into it. */
+  readonly application = new Found<TakafulRegistrationModel>(() =>
+    [this.selectedKxAcc()?.accNo, this.selectedTakafulRecord()?.refNo].join(),
+  );
+  /** The application with the beneficiary whose number stands in the box. */
+  readonly beneficiary = new Found<TakafulRegistrationModel>(this.beneIcNo);
 }

@@ -13,7 +13,7 @@ import { TickFieldComponent } from '@shared/form/tick-field.component';
 import { TakafulDisclosureComponent } from './blocks/takaful-disclosure.component';
 import { TakafulSummaryComponent } from './blocks/takaful-summary.component';
 import { REGISTRATION, openedFlow } from './takaful-flows';
-import { TakafulReqResModel } from './takaful.records';
+import { Consents, TakafulReqResModel } from './takaful.records';
 import { TakafulService } from './takaful.service';
 
 /** How a registration or a change of the beneficiary ended, with its receipt. */
@@ -29,13 +29,13 @@ import { TakafulService } from './takaful.service';
     <kx-acknowledgement [table]="table" [submitted]="reply" [receipt]="receipt">
       <kx-takaful-summary [application]="application" [showsPlace]="isRegistration" />
       @if (isRegistration) {
-        <kx-takaful-disclosure [application]="application" given />
+        <kx-takaful-disclosure [application]="application" [consents]="consents" given />
       } @else {
         <div class="card">
           <kx-tick-field
             label="SECURE.TAKAFUL.DISCLAIMER_MAINTENANCE"
-            [record]="{ isTicked: true }"
-            member="isTicked"
+            [record]="consents"
+            member="termConditions"
             disabled
           />
         </div>
@@ -50,6 +50,12 @@ export class TakafulSavingPlanAcknowledgementComponent {
   protected readonly isRegistration = this.flow === REGISTRATION;
   protected readonly reply = submitted<TakafulReqResModel>();
   protected readonly application = this.reply.record.result ?? {};
+  /** It was sent, so those that it needs were given. */
+  protected readonly consents: Consents = {
+    termConditions: true,
+    dataProtectionAct: true,
+    termMarketing: this.application.termMarketing,
+  };
 
   protected readonly table: Acknowledgement<TakafulReqResModel> = {
     result: ({ userTransactionHistory }) => userTransactionHistory,

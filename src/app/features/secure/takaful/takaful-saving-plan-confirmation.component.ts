@@ -6,6 +6,7 @@ import { finalSubmit } from '@shared/flow/final-submit';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { TickFieldComponent } from '@shared/form/tick-field.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { statementOf } from './application';
 import { TakafulDisclosureComponent } from './blocks/takaful-disclosure.component';
 import { TakafulSummaryComponent } from './blocks/takaful-summary.component';
 import { REGISTRATION, openedFlow } from './takaful-flows';
@@ -28,12 +29,12 @@ import { TakafulService } from './takaful.service';
       <h1>{{ flow.title | translate }}</h1>
       <kx-takaful-summary [application]="model" [showsPlace]="isRegistration" />
       @if (isRegistration) {
-        <kx-takaful-disclosure [application]="model" />
+        <kx-takaful-disclosure [application]="model" [consents]="consents" />
       } @else {
         <div class="card">
           <kx-tick-field
             label="SECURE.TAKAFUL.DISCLAIMER_MAINTENANCE"
-            [record]="model"
+            [record]="consents"
             member="termConditions"
             required
           />
@@ -55,6 +56,7 @@ export class TakafulSavingPlanConfirmationComponent {
   protected readonly flow = openedFlow();
   protected readonly isRegistration = this.flow === REGISTRATION;
   protected readonly model = this.service.takafulRegistrationModel();
+  protected readonly consents = this.service.consents.about(statementOf(this.model));
 
   constructor() {
     pageTitle(this.flow.title);
@@ -74,22 +76,19 @@ export class TakafulSavingPlanConfirmationComponent {
   );
 
   protected goBack(): void {
-    this.service.isBackFromNext = true;
-    this.service.isBackFromConfirm = true;
-    this.shared.navigate(this.flow.input1);
+    this.shared.navigate(this.flow.input1, 'back');
   }
 
   private request(): TakafulReqResModel {
-    const result = structuredClone(this.model);
-    if (this.isRegistration && result.termMarketing !== 'Y') result.termMarketing = 'N';
-    return { result };
+    const marketing = this.isRegistration && { termMarketing: 'N' as const };
+    return { result: structuredClone({ ...this.model, ...marketing, ...this.consents }) };
   }
 
   /** The acknowledgement and the receipt need what the server doesn't send back. */
   private finish(reply: TakafulReqResModel): void {
     const { tncContent, questionList } = this.model;
     reply.result = {
-      ...(reply.result ?? this.model),
+      ...(reply.result ?? this.request().result),
       tncContent,
       ...(this.isRegistration && { questionList }),
     };

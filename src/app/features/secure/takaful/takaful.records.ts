@@ -111,6 +111,11 @@ export interface TakafulRegistrationModel {
   termMarketing?: YesOrNo;
 }
 
+export type Consents = Pick<
+  TakafulRegistrationModel,
+  'termConditions' | 'dataProtectionAct' | 'termMarketing'
+>;
+
 export interface TakafulReqResModel {
   result?: TakafulRegistrationModel;
   userTransactionHistory?: UserTransactionHistoryModel;

@@ -1,40 +1,56 @@
 import { TestBed } from '@angular/core/testing';
 import { TakafulTransactionType } from '@core/tables/codes';
-import { BaseService } from '@core/transport/base.service';
+import { coverOf, statementOf } from './application';
+import { TakafulRegistrationModel } from './takaful.records';
 import { TakafulService } from './takaful.service';
 
-const { REGISTRATION } = TakafulTransactionType;
+const CHANGES: Record<string, [change: TakafulRegistrationModel, keepsHealth?: boolean]> = {
+  nothing: [{}, true],
+  'another account': [{ accNo: '2' }],
+  'another plan of the account': [{ kxRefNo: 'SLV2' }],
+  'another beneficiary': [{ beneIcNo: '2' }],
+  'another type': [{ takafulTypeModel: { id: 2 } }],
+  'another operator': [{ takafulProviderModel: { id: 2 } }],
+  'another branch': [{ registeredBranch: 'B2' }, true],
+  'the infaq': [{ infaqOptFlag: 'N' }, true],
+  'a health answer': [{ questionList: [{ answer: 'Y' }] }, true],
+};
 
-/** A registration whose calls are answered when the test says so, each with what it sent and a name. */
-function startRegistration() {
-  const replies: (() => void)[] = [];
-  const post = (_: string, body: object) =>
-    new Promise((resolve) => replies.push(() => resolve({ ...body, beneName: 'Found' })));
-  TestBed.overrideProvider(BaseService, { useValue: { post } });
-  const service = TestBed.inject(TakafulService);
-  service.initSession(REGISTRATION);
-  return { service, replies };
-}
+describe('A takaful application under way', () => {
+  it.each(Object.entries(CHANGES))(
+    'is answered and agreed to anew after %s has changed',
+    (name, [change, keepsHealth = false]) => {
+      const service = TestBed.inject(TakafulService);
+      const application: TakafulRegistrationModel = {
+        accNo: '1',
+        beneIcNo: '1',
+        questionList: [{ answer: 'N' }],
+      };
+      service.health.about(coverOf(application)).push({ answer: 'N' });
+      service.consents.about(statementOf(application)).termMarketing = 'Y';
+      const changed = { ...application, ...change };
+      expect([
+        service.health.about(coverOf(changed)).length === 1,
+        service.consents.about(statementOf(changed)).termMarketing === 'Y',
+      ]).toEqual([keepsHealth, name === 'nothing']);
+    },
+  );
 
-describe('The takaful application under way', () => {
-  it('takes the reply to the last lookup, in whatever order they arrive', async () => {
-    const { service, replies } = startRegistration();
-    const lookups = ['1', '2'].map((beneIcNo) => service.retrieveBeneficiaryInfo({ beneIcNo }));
-    for (const reply of replies.reverse()) reply();
-    expect(await Promise.all(lookups)).toEqual([false, true]);
-    expect(service.takafulRegistrationModel()).toMatchObject({ beneIcNo: '2', beneName: 'Found' });
-  });
-
-  it('stays empty when a reply comes after Clear, which keeps the terms', async () => {
-    const { service, replies } = startRegistration();
+  it('is there only while the boxes hold what it was found for, and not after Clear', () => {
+    const service = TestBed.inject(TakafulService);
+    service.initSession(TakafulTransactionType.MAINTENANCE);
     service.tncContent = 'Terms';
-    const lookup = service.retrieveUserDetail({ accNo: '1' });
-    service.clear(REGISTRATION);
-    replies[0]();
-    expect(await lookup).toBe(false);
-    expect([service.takafulRegistrationModel(), service.tncContent]).toEqual([
-      { transactionType: 'N' },
-      'Terms',
-    ]);
+    const { application, selectedKxAcc, selectedTakafulRecord } = service.entries();
+    const found = service.takafulRegistrationModel;
+    selectedKxAcc.set({ accNo: '1' });
+    selectedTakafulRecord.set({ refNo: 'A' });
+    application.set({ accNo: '1' });
+    expect(found()).toEqual({ accNo: '1' });
+    selectedTakafulRecord.set({ refNo: 'B' });
+    expect(found()).toEqual({});
+    selectedTakafulRecord.set({ refNo: 'A' });
+    expect(found()).toEqual({ accNo: '1' });
+    service.clear();
+    expect([found(), service.tncContent]).toEqual([{}, 'Terms']);
   });
 });

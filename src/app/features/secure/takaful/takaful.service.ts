@@ -1,16 +1,19 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant as Api } from '@core/tables/api.constant';
 import { TakafulTransactionType } from '@core/tables/codes';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { Answers } from '@shared/flow/answers';
 import { FirstStepEntries } from './first-step-entries';
 import {
+  Consents,
   TakafulInitModel,
   TakafulLimitResultModel,
   TakafulProviderInitModel,
   TakafulQueryResultModel,
+  TakafulQuestionModel,
   TakafulRecordModel,
   TakafulRegistrationModel,
   TakafulReqResModel,
@@ -46,21 +49,22 @@ type Operation = keyof typeof OPERATIONS;
 export class TakafulService {
   private readonly base = inject(BaseService);
 
-  /** The application under way. Its `transactionType` picks the address of a call. */
-  readonly takafulRegistrationModel = signal<TakafulRegistrationModel>({});
+  /** The flow under way. It picks the address of a call. */
+  private transactionType?: TakafulTransactionType;
   readonly entries = signal(new FirstStepEntries());
+  /** The application under way; empty while the first step holds what none was found for. */
+  readonly takafulRegistrationModel = computed(() => this.entries().application.record() ?? {});
   takafulQueryResultModel: TakafulQueryResultModel = {};
-  /** The first step shows its entries again instead of starting afresh. */
-  isBackFromNext = false;
-  /** The health questions show their answers again. */
-  isBackFromConfirm = false;
+  health = new Answers<TakafulQuestionModel[]>(() => []);
+  consents = new Answers<Consents>(() => ({}));
 
   // What the first step got on opening; its Clear keeps these.
   readonly takafulInitModel = signal<TakafulInitModel>({});
   readonly stateList = signal<readonly OptionModel[] | undefined>(undefined);
   readonly branchMap = signal<BranchesByState | undefined>(undefined);
   tncContent?: string;
-  hasAgreed = false;
+  /** The terms were agreed to, or could not be loaded. */
+  areTermsSettled = false;
 
   constructor() {
     onNewLogin(() => this.initSession());
@@ -68,21 +72,21 @@ export class TakafulService {
 
   /** Forgets the flow under way; with a type, another begins. */
   initSession(transactionType?: TakafulTransactionType): void {
-    this.clear(transactionType);
+    this.transactionType = transactionType;
+    this.clear();
     this.takafulInitModel.set({});
     this.stateList.set(undefined);
     this.branchMap.set(undefined);
     this.tncContent = undefined;
-    this.hasAgreed = false;
+    this.areTermsSettled = false;
   }
 
   /** Forgets what the user has entered. */
-  clear(transactionType?: TakafulTransactionType): void {
-    this.takafulRegistrationModel.set({ transactionType });
+  clear(): void {
     this.entries.set(new FirstStepEntries());
     this.takafulQueryResultModel = {};
-    this.isBackFromNext = false;
-    this.isBackFromConfirm = false;
+    this.health = new Answers<TakafulQuestionModel[]>(() => []);
+    this.consents = new Answers<Consents>(() => ({}));
   }
 
   getTakafulInit(): Promise<TakafulInitModel> {
@@ -97,20 +101,26 @@ export class TakafulService {
     return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList'] });
   }
 
-  retrieveUserDetail(members: TakafulRegistrationModel): Promise<boolean> {
-    return this.complete('applicant', members);
+  retrieveUserDetail(application: TakafulRegistrationModel): Promise<TakafulRegistrationModel> {
+    return this.complete('applicant', application);
   }
 
-  retrieveExistingUserDetail(members: TakafulRegistrationModel): Promise<boolean> {
-    return this.complete('plan', members);
+  retrieveExistingUserDetail(
+    application: TakafulRegistrationModel,
+  ): Promise<TakafulRegistrationModel> {
+    return this.complete('plan', application);
   }
 
-  retrieveBeneficiaryInfo(members: TakafulRegistrationModel): Promise<boolean> {
-    return this.complete('beneficiary', members);
+  retrieveBeneficiaryInfo(
+    application: TakafulRegistrationModel,
+  ): Promise<TakafulRegistrationModel> {
+    return this.complete('beneficiary', application);
   }
 
-  validateTakafulHostEmptyValue(members: TakafulRegistrationModel = {}): Promise<boolean> {
-    return this.complete('firstStep', members);
+  validateTakafulHostEmptyValue(
+    application: TakafulRegistrationModel,
+  ): Promise<TakafulRegistrationModel> {
+    return this.complete('firstStep', application);
   }
 
   getTakafulList(): Promise<TakafulQueryResultModel> {
@@ -147,28 +157,19 @@ export class TakafulService {
     return this.base.get(Api.TAKAFUL_PROVIDER_LIST);
   }
 
-  /**
-   * Sends the application with these members, and the reply takes its place. False when the reply came too late:
-   * the application was cleared meanwhile, or sent again.
-   */
-  private async complete(
+  /** Sends an application, and gives it back with what the server has looked up. */
+  private complete(
     operation: Operation,
-    members: TakafulRegistrationModel,
-  ): Promise<boolean> {
-    const sent = { ...this.takafulRegistrationModel(), ...members };
-    this.takafulRegistrationModel.set(sent);
-    const reply = await this.base.post<TakafulRegistrationModel>(this.addressOf(operation), sent, {
-      needs: ['transactionType'],
-    });
-    const isAwaited = this.takafulRegistrationModel() === sent;
-    if (isAwaited) this.takafulRegistrationModel.set(reply);
-    return isAwaited;
+    application: TakafulRegistrationModel,
+  ): Promise<TakafulRegistrationModel> {
+    const { transactionType } = this;
+    const body = { ...application, transactionType };
+    return this.base.post(this.addressOf(operation), body, { needs: ['transactionType'] });
   }
 
   private addressOf(
     operation: Operation,
-    type = this.takafulRegistrationModel().transactionType ??
-      TakafulTransactionType.STATUS_CHECKING,
+    type = this.transactionType ?? TakafulTransactionType.STATUS_CHECKING,
   ): Api {
     const addresses: Partial<Record<TakafulTransactionType, Api>> = OPERATIONS[operation];
     const address = addresses[type];

@@ -10,7 +10,8 @@ import { NominationHibahService } from '../nomination-hibah.service';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { TO_CONFIRM } from './claim-rows';
-import { DisclaimerCategory, NominationClaimApplicationModel } from './claim.records';
+import { NominationClaimApplicationModel as Claim, DisclaimerCategory } from './claim.records';
+import { contentsOf } from './documents';
 
 /** The whole claim to read over, with the declaration to tick. */
 @Component({
@@ -19,10 +20,10 @@ import { DisclaimerCategory, NominationClaimApplicationModel } from './claim.rec
   template: `
     <form class="page">
       <h1>{{ kind.key('CLAIM_APPLICATION') | translate }}</h1>
-      <kx-claim-particulars [claim]="model" [particulars]="particulars" whole />
-      @if (model.disclaimerMessage; as message) {
+      <kx-claim-particulars [claim]="claim" [particulars]="particulars" whole />
+      @if (claim.disclaimerMessage; as message) {
         <kx-form-section [heading]="kind.key('APPLICANT_ACKNOWLEDGEMENT')">
-          <kx-tick-field label="" [record]="model" member="termConditions" required>
+          <kx-tick-field label="" [record]="declaration" member="termConditions" required>
             <kx-disclaimer [message]="message" />
           </kx-tick-field>
         </kx-form-section>
@@ -41,22 +42,26 @@ export class ClaimConfirmationComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly kind = inject(CLAIM_KIND);
-  protected readonly model = this.service.draft.confirmed as NominationClaimApplicationModel;
+  protected readonly claim: Claim = {
+    ...this.service.draft.confirmed,
+    disclaimerMessage: this.service.getDisclaimerMessageByCategoryID(
+      DisclaimerCategory.CONFIRMATION,
+    ),
+  };
+  protected readonly declaration = this.service.draft.declaration.about(contentsOf(this.claim));
   protected readonly particulars = TO_CONFIRM;
 
   constructor() {
     pageTitle(this.kind.key('CLAIM_APPLICATION'));
-    this.model.disclaimerMessage = this.service.getDisclaimerMessageByCategoryID(
-      DisclaimerCategory.CONFIRMATION,
-    );
   }
 
   private readonly submit = finalSubmit({
-    send: () => this.service.submitNominationClaim(this.kind, { ...this.model }),
+    send: () =>
+      this.service.submitNominationClaim(this.kind, { ...this.claim, ...this.declaration }),
     done: (reply) => {
       // Where the answer lacks the claim, the one that was sent stands in for it, without the files' contents.
-      const filed = reply.result ?? { ...this.model, nominationFileModel: undefined };
-      reply.result = { ...filed, tncContent: this.model.tncContent };
+      const filed = reply.result ?? { ...this.claim, nominationFileModel: undefined };
+      reply.result = { ...filed, tncContent: this.claim.tncContent };
       this.service.initSession();
     },
     acknowledgement: this.kind.routes.acknowledgement,
@@ -66,12 +71,8 @@ export class ClaimConfirmationComponent {
     this.popups.ask(this.kind.key('COMFIRMATION_POP_UP_MSG'), () => void this.submit());
   }
 
-  /** The tick stays given, whatever is changed on the second step. */
   protected goBack(): void {
-    const { draft } = this.service;
-    const { disclaimerMessage, termConditions } = this.model;
-    draft.validated = { ...draft.validated, disclaimerMessage, termConditions };
-    draft.confirmed = undefined;
+    this.service.draft.confirmed = undefined;
     this.shared.navigate(this.kind.routes.input2);
   }
 }

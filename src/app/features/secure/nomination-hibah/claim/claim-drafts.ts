@@ -4,8 +4,11 @@
  */
 import { signal } from '@angular/core';
 import { BranchesByState, OptionModel } from '@core/tables/models';
+import { Answers } from '@shared/flow/answers';
+import { Found } from '@shared/form/found';
 import {
   NominationClaimApplicationModel as Claim,
+  Declaration,
   NominationReqResModel,
   StateBranchSelectedModel,
 } from './claim.records';
@@ -13,16 +16,19 @@ import { NO_DOCUMENTS } from './documents';
 
 /** An application and a status check both begin with the MyKad number of the deceased. */
 export class Lookup {
-  depositorIc = '';
-  /** What the server has found for it. */
-  readonly found = signal<Claim | undefined>(undefined);
+  readonly depositorIc = signal('');
+  readonly found = new Found<Claim>(this.depositorIc);
   readonly nominationFileArray = signal(NO_DOCUMENTS);
+
+  /** The documents that were picked before spoke of somebody else. */
+  async find(ask: (depositorIc: string) => Promise<Claim>): Promise<void> {
+    this.nominationFileArray.set(NO_DOCUMENTS);
+    await this.found.find(() => ask(this.depositorIc()));
+  }
 }
 
 export class ClaimDraft extends Lookup {
   isEmailChanged = false;
-  /** The terms were refused: the first step shows this draft instead of a new one. */
-  isBackFromNext = false;
   /** The first step, as the server has accepted it. */
   validated?: Claim;
   /** The terms, once they are agreed to. */
@@ -32,21 +38,16 @@ export class ClaimDraft extends Lookup {
   stateBranchSelectedModel: StateBranchSelectedModel = {};
   /** The whole claim, as it was validated and is to be filed. */
   confirmed?: Claim;
+  readonly declaration = new Answers<Declaration>(() => ({}));
 }
 
 export class StatusCheck extends Lookup {
-  /** The claim as it was last received or sent. It goes along with the next lookup. */
-  nominationClaimApplicationModel: Claim = {};
-  /** The answer to the last documents that were handed in. The next ones are sent inside it. */
-  nominationReqResModel: NominationReqResModel = {};
-  /** That answer belongs to the claim that is shown. */
-  readonly submitted = signal(false);
+  /** The answer to the documents that were handed in for the claim that was found. */
+  readonly nominationReqResModel = signal<NominationReqResModel | undefined>(undefined);
 
   /** A number that was not looked up yet, or documents that were not handed in. */
   holdsEntries(): boolean {
-    const isOpen = this.found()
-      ? this.nominationFileArray().some(Boolean) && !this.submitted()
-      : this.depositorIc;
-    return !!isOpen;
+    const isLookedUp = !this.depositorIc() || !!this.found.record();
+    return !isLookedUp || this.nominationFileArray().some(Boolean);
   }
 }

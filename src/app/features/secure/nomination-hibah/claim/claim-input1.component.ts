@@ -3,7 +3,7 @@ import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -12,7 +12,6 @@ import { NominationHibahService } from '../nomination-hibah.service';
 import { CLAIM_KIND } from './claim-kinds';
 import { rowsOf } from './claim-rows';
 import { ClaimTransactionType, NominationClaimApplicationModel as Claim } from './claim.records';
-import { DeceasedLookupComponent } from './deceased-lookup.component';
 
 /** A reply replaces the whole claim, which must not go on without the number of the deceased. */
 const withNumber = (reply: Claim, asked: Claim): Claim =>
@@ -21,20 +20,24 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
 /** The first step: who has died and when, and who claims. */
 @Component({
   selector: 'kx-claim-application-input1',
-  imports: [DeceasedLookupComponent, FORM_KIT, MoreInfoComponent, RowsComponent, TranslatePipe],
+  imports: [FORM_KIT, MoreInfoComponent, RowsComponent, TranslatePipe],
   template: `
     @let draft = this.draft();
-    @let claim = draft.found();
+    @let claim = draft.found.record();
     <form #form="ngForm" class="page">
       <h1>{{ key('CLAIM_APPLICATION') | translate }}</h1>
       <kx-more-info [text]="key('FOR_MORE_INFO')" [address]="key('LINKS')" />
       <kx-form-section [heading]="key('TITLE_DEPOSITOR_INFO')">
-        <kx-deceased-lookup
-          #lookup
-          [lookup]="draft"
-          button="COMMON.BUTTON.FIND"
-          (asked)="retrieveNomineeDetail()"
+        <kx-text-field
+          #number
+          [label]="key('DECEASED_MYKAD_NO')"
+          [record]="draft"
+          member="depositorIc"
+          kind="number"
+          [exactly]="12"
+          required
         />
+        <kx-find [found]="draft.found" [box]="number" (asked)="retrieveNomineeDetail()" />
         @if (claim) {
           <kx-rows role="status" [rows]="rows.deceased" [record]="claim" />
           <kx-date-boxes
@@ -78,9 +81,7 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
       }
       <kx-form-foot
         quiet="COMMON.BUTTON.CLEAR"
-        [blocked]="!claim"
         (pressed)="claim && gotoInput2(claim)"
-        (refused)="claim || lookup.focusButton()"
         (quietPressed)="clear(form)"
       />
     </form>
@@ -90,7 +91,6 @@ export class ClaimInput1Component implements OnInit {
   private readonly kind = inject(CLAIM_KIND);
   private readonly service = inject(NominationHibahService);
   private readonly shared = inject(SharedService);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   protected readonly key = this.kind.key;
   protected readonly draft = signal(this.service.draft);
@@ -103,24 +103,22 @@ export class ClaimInput1Component implements OnInit {
 
   constructor() {
     pageTitle(this.key('CLAIM_APPLICATION'));
+    if (!isResumed()) this.startAfresh();
   }
 
   ngOnInit(): void {
-    if (this.isOpenedByStepUp) void this.service.loadDisclaimers(this.kind);
-    else if (!this.draft().isBackFromNext) this.startAfresh();
+    void this.service.loadDisclaimers(this.kind);
   }
 
   protected readonly retrieveNomineeDetail = submitOnce(async () => {
     const draft = this.draft();
-    const query = {
-      depositorIc: draft.depositorIc,
-      transactionType: ClaimTransactionType.APPLICATION,
-    };
-    draft.found.set(undefined);
-    const reply = await this.service.retrieveNomineeDetail(this.kind, query);
-    // Where no address is masked, the first key is already part of the user's own.
-    draft.isEmailChanged = !reply.nomineeEmail;
-    draft.found.set(withNumber(reply, query));
+    await draft.find(async (depositorIc) => {
+      const query = { depositorIc, transactionType: ClaimTransactionType.APPLICATION };
+      const reply = await this.service.retrieveNomineeDetail(this.kind, query);
+      // Where no address is masked, the first key is already part of the user's own.
+      draft.isEmailChanged = !reply.nomineeEmail;
+      return withNumber(reply, query);
+    });
   });
 
   protected readonly gotoInput2 = submitOnce(async (typed: Claim) => {
@@ -128,17 +126,18 @@ export class ClaimInput1Component implements OnInit {
     const claim = { ...typed };
     const reply = await this.service.validateNominationHostEmptyValue(this.kind, claim);
     draft.validated = withNumber(reply, claim);
+    draft.found.set({ ...draft.validated });
     this.shared.navigate(this.kind.routes.input2);
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
     this.startAfresh();
+    void this.service.loadDisclaimers(this.kind);
   }
 
   private startAfresh(): void {
     this.service.initSession();
     this.draft.set(this.service.draft);
-    void this.service.loadDisclaimers(this.kind);
   }
 }

@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { replaceLineSpacing } from '@shared/text/format';
@@ -45,9 +46,10 @@ import { NO_DOCUMENTS, withDocuments } from './documents';
       }
       <kx-form-foot
         quiet="COMMON.BUTTON.CLEAR"
+        [waitsFor]="opening"
         [blocked]="!slots.isComplete()"
         (pressed)="gotoConfirmation()"
-        (refused)="slots.showMissing(); loadBranches()"
+        (refused)="slots.showMissing()"
         (quietPressed)="clear(form)"
       />
     </form>
@@ -60,25 +62,22 @@ export class ClaimInput2Component implements OnInit {
 
   protected readonly kind = inject(CLAIM_KIND);
   protected readonly draft = this.service.draft;
+  /** Nobody files a claim without the declaration that belongs to it. */
+  protected readonly opening = new Opening(() =>
+    Promise.all([
+      this.agreeToTerms(),
+      this.service.loadDisclaimers(this.kind),
+      this.kind.hasBranch && this.loadBranches(),
+    ]),
+  );
 
   constructor() {
     pageTitle(this.kind.key('CLAIM_APPLICATION'));
   }
 
   ngOnInit(): void {
-    if (!this.draft.tncContent) void this.agreeToTerms();
-    void this.service.loadDisclaimers(this.kind);
-    void this.loadBranches();
+    void this.opening.run();
   }
-
-  /** Asks for what is not there yet. After a failure the grey Next does so again, or the documents were in vain. */
-  protected readonly loadBranches = submitOnce(async () => {
-    const { stateList, allBranchArray } = this.draft;
-    if (!this.kind.hasBranch || allBranchArray()) return;
-    const states = stateList() ?? (await this.shared.getUserOption('STATE'));
-    stateList.set(states);
-    allBranchArray.set(await this.service.getBranchByState(states));
-  });
 
   protected readonly gotoConfirmation = submitOnce(async () => {
     const { validated, tncContent, stateBranchSelectedModel, nominationFileArray } = this.draft;
@@ -86,8 +85,6 @@ export class ClaimInput2Component implements OnInit {
       { ...validated, tncContent, ...stateBranchSelectedModel },
       nominationFileArray(),
     );
-    // Nobody files a claim without the declaration that belongs to it.
-    await this.service.loadDisclaimers(this.kind);
     await this.service.validateNominationForm(this.kind, claim);
     this.draft.confirmed = claim;
     this.shared.navigate(this.kind.routes.confirmation);
@@ -99,17 +96,22 @@ export class ClaimInput2Component implements OnInit {
     this.draft.stateBranchSelectedModel = {};
   }
 
+  private async loadBranches(): Promise<void> {
+    const { stateList, allBranchArray } = this.draft;
+    if (allBranchArray()) return;
+    const states = stateList() ?? (await this.shared.getUserOption('STATE'));
+    stateList.set(states);
+    allBranchArray.set(await this.service.getBranchByState(states));
+  }
+
   private async agreeToTerms(): Promise<void> {
     const { draft, kind } = this;
+    if (draft.tncContent) return;
     let terms = '';
     const agrees = await this.askTerms(kind.terms, {
       arrived: ({ content }) => (terms = content),
     });
     if (agrees) draft.tncContent = replaceLineSpacing(terms);
-    if (agrees !== false) return;
-    draft.isBackFromNext = true;
-    draft.depositorIc = draft.validated?.depositorIc ?? '';
-    draft.found.set({ ...draft.validated });
-    this.shared.navigate(kind.routes.input1);
+    if (agrees === false) this.shared.navigate(kind.routes.input1, 'back');
   }
 }

@@ -31,7 +31,7 @@ export class ClaimMenuComponent {
           this.kind.routes.input2,
           this.kind.routes.confirmation,
         ],
-        when: () => !!this.service.draft.depositorIc,
+        when: () => !!this.service.draft.depositorIc(),
         question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_CLAIM',
         left: () => this.service.initSession(),
       },

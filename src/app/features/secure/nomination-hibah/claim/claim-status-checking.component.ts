@@ -1,20 +1,19 @@
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject } from '@angular/core';
 import { ClaimStatusCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { Outcome, successOrFailure } from '@shared/flow/outcome';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { FormSectionComponent } from '@shared/form/form-section.component';
+import { isResumed } from '@shared/flow/step-up';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { NominationHibahService } from '../nomination-hibah.service';
+import { StatusCheck } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { WITH_STATUS } from './claim-rows';
 import { ClaimTransactionType } from './claim.records';
-import { DeceasedLookupComponent } from './deceased-lookup.component';
 import { DocumentSlotsComponent } from './document-slots.component';
 import { NO_DOCUMENTS, fileNamesOf, withDocuments } from './documents';
 import { FileListComponent } from './file-list.component';
@@ -32,59 +31,65 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
   selector: 'kx-claim-status-checking',
   imports: [
     ClaimParticularsComponent,
-    DeceasedLookupComponent,
     DocumentSlotsComponent,
     FileListComponent,
-    FormFootComponent,
-    FormSectionComponent,
+    FORM_KIT,
     TakeFocusDirective,
     TranslatePipe,
   ],
-  host: { class: 'page' },
   template: `
-    @let check = this.check();
-    <h1>{{ key('STATUS_CHECKING') | translate }}</h1>
-    <div class="card">
-      <kx-deceased-lookup
-        [lookup]="check"
-        button="COMMON.BUTTON.CHECK_STATUS"
-        (asked)="retrieveStatusInfo()"
-      />
-      @if (message(); as message) {
-        <p
-          role="alert"
-          class="message"
-          [class]="message.tone"
-          [innerHTML]="key(message.text) | translate"
-        ></p>
-      }
-    </div>
-    @if (check.found(); as claim) {
-      <kx-claim-particulars [claim]="claim" [particulars]="particulars" />
-    }
-    @if (handedIn(); as answer) {
-      <kx-form-section [heading]="key('TITLE_SUPPORTING_DOCUMENT')">
-        <kx-file-list [names]="answer.fileNames" />
-        <p
-          kxTakeFocus
-          class="message"
-          [class]="answer.tone"
-          [innerHTML]="key(answer.text) | translate"
-        ></p>
-      </kx-form-section>
-    } @else if (needsDocuments()) {
-      <kx-document-slots #slots [(documents)]="check.nominationFileArray" />
-      @if (slots.isFileUploaded()) {
-        <kx-form-foot
-          label="COMMON.BUTTON.SUBMIT"
-          quiet="COMMON.BUTTON.CLEAR"
-          [blocked]="!slots.isComplete()"
-          (pressed)="submit()"
-          (refused)="slots.showMissing()"
-          (quietPressed)="clearFiles()"
+    <form class="page">
+      <h1>{{ key('STATUS_CHECKING') | translate }}</h1>
+      <div class="card">
+        <!-- The key that closes a phone's keyboard sends no documents: there may be more to come. -->
+        <kx-text-field
+          [label]="key('DECEASED_MYKAD_NO')"
+          [record]="check"
+          member="depositorIc"
+          kind="number"
+          [exactly]="12"
+          required
+          (keydown.enter)="holdsDocuments() && $event.preventDefault()"
         />
+        @if (message(); as message) {
+          <p
+            role="alert"
+            class="message"
+            [class]="message.tone"
+            [innerHTML]="key(message.text) | translate"
+          ></p>
+        }
+      </div>
+      @if (claim(); as claim) {
+        <kx-claim-particulars [claim]="claim" [particulars]="particulars" />
       }
-    }
+      @if (handedIn(); as answer) {
+        <kx-form-section [heading]="key('TITLE_SUPPORTING_DOCUMENT')">
+          <kx-file-list [names]="answer.fileNames" />
+          <p
+            kxTakeFocus
+            class="message"
+            [class]="answer.tone"
+            [innerHTML]="key(answer.text) | translate"
+          ></p>
+        </kx-form-section>
+      } @else if (needsDocuments()) {
+        <kx-document-slots #slots [(documents)]="check.nominationFileArray" />
+        @if (slots.isFileUploaded()) {
+          <kx-form-foot
+            label="COMMON.BUTTON.SUBMIT"
+            quiet="COMMON.BUTTON.CLEAR"
+            [blocked]="!slots.isComplete()"
+            (pressed)="submit()"
+            (refused)="slots.showMissing()"
+            (quietPressed)="clearFiles()"
+          />
+        }
+      }
+      @if (!holdsDocuments()) {
+        <kx-form-foot label="COMMON.BUTTON.CHECK_STATUS" (pressed)="retrieveStatusInfo()" />
+      }
+    </form>
   `,
   styles: `
     @use 'pieces/note';
@@ -97,67 +102,61 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
 export class ClaimStatusCheckingComponent implements OnInit {
   private readonly kind = inject(CLAIM_KIND);
   private readonly service = inject(NominationHibahService);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   protected readonly key = this.kind.key;
   protected readonly particulars = WITH_STATUS;
-  protected readonly check = signal(this.service.statusCheck);
+  protected readonly check: StatusCheck;
 
-  private readonly status = computed(() => this.check().found()?.status);
-  protected readonly message = computed(() => MESSAGES[this.status() ?? '']);
+  protected readonly claim = computed(() => this.check.found.record());
+  protected readonly message = computed(() => MESSAGES[this.claim()?.status ?? '']);
   protected readonly needsDocuments = computed(
-    () => this.status() === ClaimStatusCode.IN_PROCESS_ADDITIONAL,
+    () => this.claim()?.status === ClaimStatusCode.IN_PROCESS_ADDITIONAL,
+  );
+  /** They are handed in, or taken away, before anything else is looked up. */
+  protected readonly holdsDocuments = computed(
+    () => this.needsDocuments() && this.check.nominationFileArray().some(Boolean),
   );
   protected readonly handedIn = computed(() => {
-    if (!this.check().submitted()) return undefined;
-    const { result, userTransactionHistory } = this.check().nominationReqResModel;
-    const tone = successOrFailure(userTransactionHistory?.status ?? '');
+    const answer = this.claim() && this.check.nominationReqResModel();
+    if (!answer) return undefined;
+    const tone = successOrFailure(answer.userTransactionHistory?.status ?? '');
     const text = tone === 'success' ? 'UPLOAD_SUCCESS' : 'UPLOAD_FAILED';
-    return { fileNames: fileNamesOf(result ?? {}), text, tone };
+    return { fileNames: fileNamesOf(answer.result ?? {}), text, tone };
   });
 
   constructor() {
     pageTitle(this.key('STATUS_CHECKING'));
+    if (!isResumed()) this.service.initSession();
+    this.check = this.service.statusCheck;
   }
 
   ngOnInit(): void {
-    if (!this.isOpenedByStepUp) this.service.initSession();
-    this.check.set(this.service.statusCheck);
     void this.service.loadDisclaimers(this.kind);
   }
 
   protected readonly retrieveStatusInfo = submitOnce(async () => {
-    const check = this.check();
-    check.found.set(undefined);
-    check.submitted.set(false);
-    this.clearFiles();
-    check.nominationClaimApplicationModel = await this.service.retrieveStatusInfo(this.kind, {
-      ...check.nominationClaimApplicationModel,
-      depositorIc: check.depositorIc,
-    });
-    check.found.set(check.nominationClaimApplicationModel);
+    const check = this.check;
+    check.nominationReqResModel.set(undefined);
+    await check.find((depositorIc) => this.service.retrieveStatusInfo(this.kind, { depositorIc }));
   });
 
   protected readonly submit = finalSubmit({
     send: async () => {
-      const check = this.check();
       const result = withDocuments(
-        { ...check.found(), transactionType: ClaimTransactionType.MAINTENANCE },
-        check.nominationFileArray(),
+        { ...this.claim(), transactionType: ClaimTransactionType.MAINTENANCE },
+        this.check.nominationFileArray(),
       );
-      check.nominationClaimApplicationModel = result;
-      const request = { ...check.nominationReqResModel, result };
-      const reply = await this.service.updateNominationInfo(this.kind, request);
+      const reply = await this.service.updateNominationInfo(this.kind, { result });
       // A reply without a status is no answer: the documents may have arrived, and stay in their slots.
       return reply.userTransactionHistory?.status ? reply : undefined;
     },
     done: (reply) => {
-      this.check().nominationReqResModel = reply;
-      this.check().submitted.set(true);
+      this.check.nominationReqResModel.set(reply);
+      this.clearFiles();
     },
   });
 
   protected clearFiles(): void {
-    this.check().nominationFileArray.set(NO_DOCUMENTS);
+    this.check.nominationFileArray.set(NO_DOCUMENTS);
   }
 }

@@ -62,6 +62,10 @@ export interface NominationClaimApplicationModel {
   /** The terms that were agreed to, as markup. */
   tncContent?: string;
   disclaimerMessage?: DisclaimerMessageModel;
+}
+
+/** That the claim and its documents are true. It goes along in the claim's record. */
+export interface Declaration {
   /** The tick at the disclaimer. */
   termConditions?: boolean;
 }

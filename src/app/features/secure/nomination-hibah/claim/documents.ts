@@ -30,6 +30,14 @@ export function withDocuments(claim: Claim, documents: Documents): Claim {
   return { ...claim, ...Object.fromEntries(names), nominationFileModel: documents };
 }
 
+/** All that a claim says, with a mark for each file in the place of its contents. */
+export const contentsOf = (claim: Claim): object => ({
+  ...claim,
+  nominationFileModel: claim.nominationFileModel?.map(
+    (document) => document && [document.file.size, document.file.lastModified],
+  ),
+});
+
 /** The names of a claim's files, slot by slot. */
 export const fileNamesOf = (claim: Claim): (string | undefined)[] =>
   SLOTS.map(({ member }) => claim[member]);

@@ -8,7 +8,7 @@ export interface NomineeAccount {
 }
 
 export interface NomineeFormModel {
-  accounts?: NomineeAccount[];
+  accounts: NomineeAccount[];
 }
 
 export interface Nominee {

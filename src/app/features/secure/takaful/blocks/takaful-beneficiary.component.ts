@@ -1,6 +1,7 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { FindComponent } from '@shared/form/find.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { MaskedFieldComponent } from '@shared/form/masked-field.component';
 import { FirstStep } from '../first-step';
@@ -9,11 +10,15 @@ import { BENEFICIARY } from './takaful-rows';
 /** Finds the beneficiary by his MyKad number. What it holds stands above the field. */
 @Component({
   selector: 'kx-takaful-beneficiary',
-  imports: [FormSectionComponent, MaskedFieldComponent, RowsComponent, TranslatePipe],
+  imports: [
+    FindComponent,
+    FormSectionComponent,
+    MaskedFieldComponent,
+    RowsComponent,
+    TranslatePipe,
+  ],
   template: `
     @let entries = step().entries();
-    @let application = step().application();
-    @let lacksFind = step().asksForFind() && number.isValid() && !entries.hasBeneficiary();
     <kx-form-section heading="SECURE.TAKAFUL.TITLE_BENEFICIARY_INFORMATION">
       <div class="soft small" [innerHTML]="'SECURE.TAKAFUL.BENEFICIARY_INFO' | translate"></div>
       <ng-content />
@@ -26,22 +31,16 @@ import { BENEFICIARY } from './takaful-rows';
         kind="number"
         [exactly]="12"
         [hides]="6"
-        [(edited)]="edited"
+        [(edited)]="entries.isBeneTyped"
         required
-        [warning]="lacksFind ? 'SECURE.TAKAFUL.PRESS_FIND' : null"
-        (keydown.enter)="$event.preventDefault(); find.click()"
       />
-      <button
-        #find
-        type="button"
-        class="secondary"
-        [disabled]="!number.isValid()"
-        (click)="asked.emit()"
-      >
-        {{ 'COMMON.BUTTON.FIND' | translate }}
-      </button>
+      <kx-find
+        [found]="entries.beneficiary"
+        [box]="number"
+        (asked)="step().retrieveBeneficiaryInfo()"
+      />
       <div role="status">
-        @if (application.beneName) {
+        @if (entries.beneficiary.record(); as application) {
           <kx-rows [rows]="rows" [record]="application" />
         }
       </div>
@@ -56,9 +55,6 @@ import { BENEFICIARY } from './takaful-rows';
 })
 export class TakafulBeneficiaryComponent {
   readonly step = input.required<FirstStep>();
-  /** False while the field holds the number that the plan has: that is shown masked. */
-  readonly edited = model(true);
-  readonly asked = output();
 
   protected readonly rows = BENEFICIARY;
 }

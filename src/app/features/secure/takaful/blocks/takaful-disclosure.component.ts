@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, inject, input, untracked } from 
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Translate } from '@shared/flow/rows.component';
 import { TickFieldComponent } from '@shared/form/tick-field.component';
-import { TakafulRegistrationModel } from '../takaful.records';
+import { Consents, TakafulRegistrationModel } from '../takaful.records';
 import { asMarkup } from './as-markup';
 import { disclosureOf, providerInfoOf } from './disclosure';
 import { TakafulWordsComponent } from './takaful-words.component';
@@ -49,7 +49,7 @@ import { TakafulWordsComponent } from './takaful-words.component';
         [record]="marketing()"
         member="isTicked"
         [disabled]="given()"
-        (changed)="application().termMarketing = $event ? 'Y' : 'N'"
+        (changed)="consents().termMarketing = $event ? 'Y' : 'N'"
       >
         <kx-takaful-words class="consent small" [words]="texts.marketing.words" />
       </kx-tick-field>
@@ -82,7 +82,7 @@ export class TakafulDisclosureComponent {
   private readonly text: Translate = (key) => this.translate.text(key);
 
   readonly application = input.required<TakafulRegistrationModel>();
-  /** The application is sent, so the two consents that it needs were given. */
+  readonly consents = input.required<Consents>();
   readonly given = input(false, { transform: booleanAttribute });
 
   private readonly code = computed(() => this.application().takafulProviderModel?.hostIndicator);
@@ -95,11 +95,8 @@ export class TakafulDisclosureComponent {
   protected readonly disclosure = computed(() =>
     disclosureOf(this.code(), this.currentProviderInfo(), this.text),
   );
-  protected readonly consents = computed((): TakafulRegistrationModel =>
-    this.given() ? { termConditions: true, dataProtectionAct: true } : this.application(),
-  );
   protected readonly marketing = computed(() => ({
-    isTicked: this.application().termMarketing === 'Y',
+    isTicked: this.consents().termMarketing === 'Y',
   }));
 
   protected heading(title: string): string {

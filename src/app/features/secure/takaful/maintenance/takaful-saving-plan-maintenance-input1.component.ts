@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
@@ -25,14 +25,8 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
   private readonly newest = newestOnly();
 
   protected readonly accountLines = payerLinesByLabel;
-  protected readonly step = new FirstStep(MAINTENANCE);
+  protected readonly step = new FirstStep(MAINTENANCE, () => this.loadPlans());
   protected readonly rows = { PARTICULARS, CERTIFICATE };
-  /** A number that the user has typed stands in full, also one whose lookup a step-up login cut short. */
-  protected readonly isNumberShown = signal(
-    this.step.entries().isBeneChanged || !this.step.entries().hasBeneficiary(),
-  );
-  /** The lookup of a new beneficiary carries the account of the one before. */
-  private preProcessAcc = this.step.application().beneAccNo;
 
   protected readonly planLines = (plan: TakafulRecordItemModel) => [
     plan.takafulType,
@@ -41,52 +35,39 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
   ];
 
   ngOnInit(): void {
-    void this.step.open();
-    // A step-up login may have come between the account and its plans.
-    if (!this.step.entries().takafulRecordList().length) void this.retrieveTakafulRecord();
+    void this.step.opening.run();
   }
 
-  protected async retrieveTakafulRecord(): Promise<void> {
-    const entries = this.step.entries();
-    const account = entries.selectedKxAcc();
-    if (!account) return;
-    entries.selectedTakafulRecord.set(undefined);
-    entries.takafulRecordList.set([]);
-    entries.hasDetails.set(false);
-    const reply = await this.newest(this.service.retrieveTakafulRecord(account.accNo));
-    entries.takafulRecordList.set(reply.takafulRecordList?.filter(isChangeable) ?? []);
-  }
-
-  /** Next changes the plan that was found, so no other may stand in the box above its details. */
-  protected hideAnotherPlan(): void {
-    const { selectedTakafulRecord, hasDetails } = this.step.entries();
-    if (selectedTakafulRecord()?.refNo !== this.step.application().kxRefNo) hasDetails.set(false);
+  /** The plans belong to the account. */
+  protected changeAccount(): void {
+    const { selectedTakafulRecord, takafulRecordList } = this.step.entries();
+    selectedTakafulRecord.set(undefined);
+    takafulRecordList.set(undefined);
+    void this.step.opening.run();
   }
 
   protected readonly retrieveExistingUserDetail = submitOnce(async () => {
     const entries = this.step.entries();
     const [account, plan] = [entries.selectedKxAcc(), entries.selectedTakafulRecord()];
     if (!account || !plan) return;
-    this.step.asksForFind.set(false);
-    entries.hasDetails.set(false);
-    const isFound = await this.service.retrieveExistingUserDetail({
-      ...applicantOf(account, this.service.takafulInitModel()),
-      ...planOf(plan),
-    });
-    if (!isFound || entries.selectedTakafulRecord() !== plan) return;
-
-    this.step.application.update(beforeTheChange);
-    const { beneIcNo, beneAccNo } = this.step.application();
-    this.preProcessAcc = beneAccNo;
-    this.isNumberShown.set(false);
-    entries.isBeneChanged = false;
-    entries.beneIcNo.set(beneIcNo);
-    entries.hasBeneficiary.set(true);
-    entries.hasDetails.set(true);
+    await entries.application.find(async () =>
+      beforeTheChange(
+        await this.service.retrieveExistingUserDetail({
+          ...applicantOf(account, this.service.takafulInitModel()),
+          ...planOf(plan),
+        }),
+      ),
+    );
+    entries.isBeneTyped.set(false);
+    entries.beneIcNo.set(this.step.application().beneIcNo);
+    entries.beneficiary.set(this.step.application());
   });
 
-  protected readonly retrieveBeneficiaryInfo = submitOnce(async () => {
-    if (await this.step.retrieveBeneficiaryInfo(this.preProcessAcc))
-      this.step.entries().isBeneChanged = true;
-  });
+  private async loadPlans(): Promise<void> {
+    const { selectedKxAcc, takafulRecordList } = this.step.entries();
+    const account = selectedKxAcc();
+    if (!account || takafulRecordList()) return;
+    const reply = await this.newest(this.service.retrieveTakafulRecord(account.accNo));
+    takafulRecordList.set(reply.takafulRecordList?.filter(isChangeable));
+  }
 }

@@ -20,10 +20,9 @@ import { TakafulService } from '../takaful.service';
   `,
 })
 export class TakafulSavingPlanMaintenanceInput2Component {
-  private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
-  protected readonly model = this.service.takafulRegistrationModel();
+  protected readonly model = inject(TakafulService).takafulRegistrationModel();
 
   constructor() {
     pageTitle(MAINTENANCE.title);
@@ -35,7 +34,6 @@ export class TakafulSavingPlanMaintenanceInput2Component {
   }
 
   protected goBack(): void {
-    this.service.isBackFromNext = true;
-    this.shared.navigate(MAINTENANCE.input1);
+    this.shared.navigate(MAINTENANCE.input1, 'back');
   }
 }

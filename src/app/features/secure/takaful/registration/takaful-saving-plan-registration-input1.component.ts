@@ -24,8 +24,9 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
   private readonly shared = inject(SharedService);
 
   protected readonly accountLines = payerLinesByLabel;
-  protected readonly step = new FirstStep(REGISTRATION);
+  protected readonly step = new FirstStep(REGISTRATION, () => this.loadPlaces());
   protected readonly particulars = PARTICULARS;
+  protected readonly placeOf = placeOf;
   protected readonly stateList = this.service.stateList;
   protected readonly categories = [
     {
@@ -46,19 +47,21 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
   ] as const;
 
   ngOnInit(): void {
-    void this.step.open(() => this.loadPlaces());
+    void this.step.opening.run();
   }
 
   protected readonly retrieveUserDetail = submitOnce(async () => {
-    const { selectedKxAcc, hasDetails, beneIcNo } = this.step.entries();
+    const { application, beneficiary, beneIcNo, selectedKxAcc } = this.step.entries();
     const [account, list] = [selectedKxAcc(), this.service.takafulInitModel()];
     if (!account) return;
-    this.step.asksForFind.set(false);
-    hasDetails.set(false);
-    const applicant = { ...applicantOf(account, list), ...guardianOf(account, list) };
-    if (!(await this.service.retrieveUserDetail(applicant))) return;
+    beneficiary.clear();
+    await application.find(() =>
+      this.service.retrieveUserDetail({
+        ...applicantOf(account, list),
+        ...guardianOf(account, list),
+      }),
+    );
     beneIcNo.set(this.step.application().beneIcNo);
-    hasDetails.set(true);
   });
 
   protected forgetPlace(): void {
@@ -66,25 +69,13 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
     for (const choice of [selectedState, selectedBranch, selectedKXOffice]) choice.set(undefined);
   }
 
-  protected readonly retrieveBeneficiaryInfo = submitOnce(async () => {
-    if (await this.step.retrieveBeneficiaryInfo(''))
-      this.step.entries().beneIcNo.set(this.step.application().beneIcNo);
-  });
-
-  protected gotoInput2(): Promise<void> {
-    const { entries, application } = this.step;
-    return this.step.gotoInput2(placeOf(entries(), application().kxBranchCategoryCode));
-  }
-
-  /** After a failure the grey Next asks again, or the entries were in vain. */
-  protected readonly askAgain = submitOnce(() => this.loadPlaces());
-
-  /** Asks for what is not there yet. */
   private async loadPlaces(): Promise<void> {
     const { stateList, branchMap } = this.service;
     if (branchMap()) return;
     const states = stateList() ?? (await this.shared.getUserOption('STATE'));
     stateList.set(states);
-    branchMap.set(await this.service.getRegisteredBranch(states));
+    const branches = await this.service.getRegisteredBranch(states);
+    if (!Object.keys(branches).length) throw new Error('The reply holds no branches.');
+    branchMap.set(branches);
   }
 }

@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { limitOf, writeInfaqAmount } from '../application';
@@ -44,7 +45,12 @@ import { TakafulService } from '../takaful.service';
           <kx-takaful-infaq [application]="model" [amount]="type.infaqOptAmountDisplay" />
         }
       </kx-form-section>
-      <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoInput3()" (quietPressed)="goBack()" />
+      <kx-form-foot
+        [waitsFor]="opening"
+        quiet="COMMON.BUTTON.BACK"
+        (pressed)="gotoInput3()"
+        (quietPressed)="goBack()"
+      />
     </form>
   `,
 })
@@ -63,6 +69,8 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     selectedProvider?: TakafulProviderModel;
   } = {};
 
+  protected readonly opening = new Opening(() => this.loadTypes());
+
   protected readonly typeLines = ({ takafulType }: TakafulTypeModel) => [takafulType];
   protected readonly providerLines = ({ takafulProvider }: TakafulProviderModel) => [
     takafulProvider,
@@ -74,8 +82,8 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
 
   ngOnInit(): void {
     this.model.queryResult = this.offered;
-    if (this.model.takafulTypeModel && this.offered.takafulList) this.restore();
-    else void this.loadTypes();
+    if (this.model.takafulTypeModel) this.restore();
+    void this.opening.run();
   }
 
   /** Another type asks for the operator and the infaq again. */
@@ -97,8 +105,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   });
 
   protected goBack(): void {
-    this.service.isBackFromNext = true;
-    this.shared.navigate(REGISTRATION.input1);
+    this.shared.navigate(REGISTRATION.input1, 'back');
   }
 
   private restore(): void {
@@ -111,6 +118,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   }
 
   private async loadTypes(): Promise<void> {
+    if (this.types()) return;
     const { takafulList } = await this.service.getTakafulList();
     this.offered.takafulList = takafulList;
     this.types.set(takafulList);

@@ -2,12 +2,14 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
+import { coverOf } from '../application';
 import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
 import { REGISTRATION } from '../takaful-flows';
+import { TakafulQuestionModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
 
 /** The health questions. */
@@ -19,7 +21,7 @@ import { TakafulService } from '../takaful.service';
       <h1>{{ 'SECURE.TAKAFUL.REGISTRATION' | translate }}</h1>
       <kx-takaful-questions [questions]="questionReqList()" />
       <kx-form-foot
-        [blocked]="!isQuestionExist()"
+        [waitsFor]="opening"
         quiet="COMMON.BUTTON.BACK"
         (pressed)="gotoConfirm()"
         (quietPressed)="goBack()"
@@ -33,17 +35,15 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
   private readonly model = this.service.takafulRegistrationModel();
   private readonly offered = this.service.takafulQueryResultModel;
 
-  protected readonly questionReqList = signal(
-    this.service.isBackFromConfirm || isOpenedByStepUp() ? this.model.questionList : undefined,
-  );
-  protected readonly isQuestionExist = signal(false);
+  protected readonly questionReqList = signal<TakafulQuestionModel[] | undefined>(undefined);
+  protected readonly opening = new Opening(() => this.loadQuestions());
 
   constructor() {
     pageTitle(REGISTRATION.title);
   }
 
   ngOnInit(): void {
-    void this.loadQuestions();
+    void this.opening.run();
   }
 
   protected readonly gotoConfirm = submitOnce(async () => {
@@ -60,11 +60,10 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
   private async loadQuestions(): Promise<void> {
     const { questionList } = await this.service.getQuestionList();
     this.offered.questionList = questionList;
-    this.questionReqList.update(
-      (answered) =>
-        answered ??
-        questionList.map(({ id, questionBm, questionEn }) => ({ id, questionBm, questionEn })),
-    );
-    this.isQuestionExist.set(true);
+    const answers = this.service.health.about([coverOf(this.model), questionList]);
+    if (!answers.length)
+      for (const { id, questionBm, questionEn } of questionList)
+        answers.push({ id, questionBm, questionEn });
+    this.questionReqList.set(answers);
   }
 }
