@@ -15,6 +15,7 @@ import {
   outcome,
   press,
   section,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -145,7 +146,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await expect(box(page, 'Relationship')).toHaveValue('SUAMI');
     await box(page, 'Spouse Name').fill('Ma’arof bin Daud');
     await spouse.getByLabel('Handphone No.').fill('0195550155');
-    await button(page, 'Next').click({ force: true });
+    await tapGrey(button(page, 'Next'));
     await expect(page.getByText('At least one identity number is required.')).toBeInViewport();
     await box(page, 'MyKad No.').fill(MYKAD);
     await page.getByRole('radio', { name: 'Foreign Taxpayer' }).check();
@@ -231,7 +232,7 @@ test('a failed list is asked for again, and an outcome with nothing but its stat
   );
   await passStep1(page);
   await expectPopup(page, 'Not now.');
-  await button(page, 'Next').click({ force: true });
+  await tapGrey(button(page, 'Next'));
   await fillStep2(page);
   await press(page, 'Next');
   const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };

@@ -30,6 +30,7 @@ import {
   logInInEnglish,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -95,6 +96,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('refusing the terms keeps what she typed', async () => {
     await press(page, 'Berikutnya');
+    await checkScreen(page, 'terms');
     await press(page, 'Tidak Setuju');
     await expect(page.getByRole('textbox', { name: 'MyKad' })).toHaveValue(FATHER);
     await expect(page.getByPlaceholder('yyyy')).toHaveValue('2024');
@@ -118,7 +120,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
   await test.step('the grey button tells which document is missing', async () => {
     await attach(page, 'MyKad', PHOTO);
     await attach(page, 'Dokumen Lain (jika berkenaan)', LETTER);
-    await next.click({ force: true });
+    await tapGrey(next);
     await expect(page.getByRole('button', { name: 'Sijil Kematian adalah wajib' })).toBeFocused();
     await checkScreen(page, 'documents');
     await attach(page, /^Sijil Kematian/, CERTIFICATE);
@@ -328,7 +330,7 @@ test.describe('after a login by finger', () => {
     );
     await agree.click();
     await attach(page, 'MyKad', PHOTO);
-    await page.getByRole('button', { name: 'Next' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Next' }));
     await choose(page, 'State', 'Perlis');
     await page.getByRole('button', { name: /^Preferred KX Branch/ }).click();
     await page.getByRole('option', { name: 'Kangar' }).click();

@@ -14,6 +14,7 @@ import {
   press,
   rosnah,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -47,7 +48,7 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 
   await test.step('Next leaves out nobody who was typed but not added', async () => {
     await page.getByLabel('Amaun Potongan Gaji').fill('1234600');
-    await page.getByRole('button', { name: 'Berikutnya' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Berikutnya' }));
     await expect(main.getByRole('alert')).toContainText('belum ditambah');
     await expect(page.getByRole('button', { name: 'Tambah Pemohon' })).toBeFocused();
     await checkScreen(page, 'not added');
@@ -76,7 +77,7 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 
   await test.step('the tick and the TAC submit it', async () => {
     // An early tap on the grey button leads to the tick.
-    await page.getByRole('button', { name: 'Mohon TAC' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Mohon TAC' }));
     await expect(page.getByRole('checkbox')).toBeFocused();
     await page.getByRole('checkbox').check();
     await enterTac(page);
@@ -154,8 +155,8 @@ test.describe('on a bound phone', () => {
       await shareOf(page, 'Aminah').fill('1450.5');
     });
 
-    await test.step('the first key empties the address, and then none is sent', async () => {
-      await email.press('x');
+    await test.step('one who deletes in the address empties it, and then none is sent', async () => {
+      await email.press('Delete');
       await expect(email).toHaveValue('');
       expect(await bodySentTo(page, PATH, () => next.click())).toMatchObject({
         kxAdminEmail: '',
@@ -166,7 +167,6 @@ test.describe('on a bound phone', () => {
     await test.step('the edits are there after the login, a typed address also after Back', async () => {
       await stepUp(page);
       await expect(shareOf(page, 'Aminah')).toHaveValue('1450.50');
-      await email.press('x');
       await email.fill('hr@example');
       await expect(main).toContainText('Invalid email format.');
       await email.fill('hr@example.com');

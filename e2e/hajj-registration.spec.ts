@@ -24,6 +24,7 @@ import {
   press,
   rosnah,
   stepUp,
+  tapGrey,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -75,7 +76,7 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
     await page.getByLabel('KX Account Number').fill('10020030040110');
     await page.getByLabel('IC No.').fill(yusof.identityNumber);
     await expect(main).toContainText('KX Account Number must be 15 digits long.');
-    await submit.click({ force: true });
+    await tapGrey(submit);
     await expect(main.getByRole('alert')).toContainText('has not been added yet');
     await expect(page.getByRole('button', { name: 'Add Applicant' })).toBeDisabled();
     await checkScreen(page, 'companion');

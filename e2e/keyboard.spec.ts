@@ -14,7 +14,9 @@ import { expect, test } from './support/test.ts';
 const BOXES = {
   form: [
     ['Nama', 'siti o’neil #2', "SITI O'NEIL "],
-    ['No. Telefon', '012-3456789', '0123456789'],
+    ['Poskod', '504-801', '504801'],
+    ['No. Telefon', '012-345 67890', '01234567890'],
+    ['No. MyKad / No. Pasport', '990109-01-5580', '990109015580'],
     ['Day', '05', '05'],
     ['Month', '3.', '3'],
     ['Year', '1961', '1961'],
@@ -26,7 +28,7 @@ const BOXES = {
     ['Recipient Reference', 'Sewa: rumah', 'Sewa rumah'],
   ],
   profile: [
-    ['Handphone No.', '42', '01955542'],
+    ['Handphone No.', '0185', '0195550185'],
     ['Email', ' o’neil@kx.my', "o'neil@kx.my"],
   ],
 } as const;
@@ -90,6 +92,6 @@ test('a phone keyboard writes each word anew with every key, and it stands there
     await fillIn('profile');
     await page.getByRole('radio', { name: /hereby agree/ }).check();
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Next'));
-    expect(sent).toMatchObject({ email: "o'neil@kx.my", spouseHandphoneNo: '01955542' });
+    expect(sent).toMatchObject({ email: "o'neil@kx.my", spouseHandphoneNo: '0195550185' });
   });
 });

@@ -49,9 +49,11 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await checkScreen(page, 'refusal');
     await press(page, 'OK');
     await context.setOffline(true);
-    await page.getByLabel('Kata Laluan').fill('Harapan#88');
+    // The wrong one is still there, and gives way to the first key.
+    await page.getByLabel('Kata Laluan').tap();
+    await page.keyboard.type('Harapan#88');
     await press(page, 'Log Masuk');
-    await expect(page.getByRole('dialog')).toContainText('unexpected error');
+    await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');
     await press(page, 'OK');
     await context.setOffline(false);
   });

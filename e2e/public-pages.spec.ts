@@ -23,7 +23,8 @@ test('the locator lists the branches of a choice and hands the way to the map', 
   await test.step('nothing is asked before all three are chosen', async () => {
     await choose('Jenis Direktori', 'Cawangan');
     await choose('Negeri', 'Wilayah Persekutuan');
-    await press(page, 'Semak');
+    await page.getByRole('button', { name: 'Semak' }).tap({ force: true });
+    await expect(page.getByText('Kategori Cawangan adalah wajib.')).toBeVisible();
     await choose('Kategori Cawangan', 'Utama');
     await expect(page.getByText('Tiada rekod.')).toBeHidden();
     await press(page, 'Semak');

@@ -14,6 +14,7 @@ import {
   openInEnglish,
   press,
   stepUp,
+  tapGrey,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -147,7 +148,7 @@ test.describe('on a bound phone', () => {
       await press(page, 'Next');
       const submit = page.getByRole('button', { name: 'Submit' });
       await expect(submit).toBeDisabled();
-      await submit.click({ force: true });
+      await tapGrey(submit);
       await expectPopup(page, 'its akad is missing');
     });
   });

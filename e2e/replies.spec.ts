@@ -2,7 +2,7 @@ import { holdReply } from './support/late-reply.ts';
 import { logIn, openAddress, openFromMenu, openInEnglish, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-const GENERAL = /Sorry, we've encountered an unexpected error/;
+const GENERAL = /Sorry, we've encountered an unexpected error|Maaf, kami menghadapi ralat/;
 const SECURE_WORD = '**/v1/public/secure-word';
 /** A line of the log, which is written out when a screen breaks. */
 const LOG = /^\n\d{4}-/;

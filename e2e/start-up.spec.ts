@@ -152,7 +152,7 @@ test('every failure is told, and the user can try again', async ({ page }) => {
       (route) => route.fulfill({ status: 503, json: closed }),
       '[DOWN] Perkhidmatan ditutup.',
     ],
-    ['a lost network', (route) => route.abort(), "Sorry, we've encountered an unexpected error."],
+    ['a lost network', (route) => route.abort(), 'Maaf, kami menghadapi ralat'],
   ];
   for (const [name, answer, text] of failures)
     await test.step(name, async () => {

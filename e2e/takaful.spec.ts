@@ -18,6 +18,7 @@ import {
   salmah,
   section,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import {
   ACCOUNT,
@@ -516,13 +517,15 @@ test('branches that failed to come are asked for again', async ({ page }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'KX Solvane', 'Registration');
   // The failure and the notice cover each other in either order; both have an OK.
-  await page.addLocatorHandler(page.getByRole('dialog').getByText(/\[E1\]|RM28 a year/), () =>
-    press(page, 'OK'),
+  await page.addLocatorHandler(
+    page.getByRole('dialog').getByText(/\[E1\]|RM28 a year/),
+    () => press(page, 'OK'),
+    { noWaitAfter: true },
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
   await choose(page, ACCOUNT, WITHOUT_PLANS);
   await expect(page.getByRole('button', { name: 'Find' })).toBeDisabled();
-  await page.getByRole('button', { name: 'Find' }).click({ force: true });
+  await tapGrey(page.getByRole('button', { name: 'Find' }));
   await fillApplicant(page);
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, choose, logIn, press } from './support/steps.ts';
+import { checkScreen, choose, logIn, press, tapGrey } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
 
@@ -23,7 +23,7 @@ test('the form leads to what is missing, and sends only what is seen', async ({ 
   await test.step('the grey button is in reach, and a tap on it goes to the first gap', async () => {
     await expect(amount).toBeEnabled();
     await expect(next).toBeInViewport({ ratio: 1 });
-    await next.tap({ force: true });
+    await tapGrey(next);
     const account = page.getByLabel('Akaun Kredit');
     await expect(account).toBeFocused();
     await expect(account).toBeInViewport({ ratio: 1 });

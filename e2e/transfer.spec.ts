@@ -1,9 +1,21 @@
+import type { Page } from '@playwright/test';
 import { dayOf } from '../stand-in/ledger.ts';
 import { daysAgo } from '../stand-in/world.ts';
 import { close, followPayment, openAccount, rowsOf, windowOf } from './support/history-steps.ts';
 import { checkScreen, choose, fileBehind, logIn, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { ROSNAH, fillIn, openTransfer } from './support/transfer-steps.ts';
+
+/** A transfer to an own account, up to the list of days on which it may end. */
+async function fillInRepeating(page: Page, frequency: string): Promise<void> {
+  await openTransfer(page);
+  await choose(page, 'Akaun Kredit', '700200300400503');
+  await page.getByLabel('Amaun').fill('50');
+  await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
+  await page.getByLabel('Ulang Pindahan').check();
+  await choose(page, 'Kekerapan', frequency);
+  await page.getByLabel('Ulang Sehingga').click();
+}
 
 test('money for another depositor, with a TAC and a receipt', async ({ page, standIn }) => {
   await page.goto('/');
@@ -51,7 +63,8 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('the right TAC moves the money once, however often the button is pressed', async () => {
-    await page.getByRole('textbox', { name: 'TAC' }).fill('123456');
+    await page.getByRole('textbox', { name: 'TAC' }).tap();
+    await page.keyboard.type('123456');
     await page.getByRole('button', { name: 'Hantar' }).dblclick();
     await expect(
       page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
@@ -89,13 +102,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
 test('a transfer to an own account that repeats each month', async ({ page, standIn }) => {
   await page.goto('/');
   await logIn(page);
-  await openTransfer(page);
-  await choose(page, 'Akaun Kredit', '700200300400503');
-  await page.getByLabel('Amaun').fill('50');
-  await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
-  await page.getByLabel('Ulang Pindahan').check();
-  await choose(page, 'Kekerapan', 'Setiap Bulan');
-  await page.getByLabel('Ulang Sehingga').click();
+  await fillInRepeating(page, 'Setiap Bulan');
   await checkScreen(page, 'list of dates');
   await page.getByRole('option').nth(2).click();
   await checkScreen(page, 'repeating entry');
@@ -134,13 +141,7 @@ test.describe('on a phone in Saudi Arabia, at half past eight in the evening', (
     await page.clock.setSystemTime(evening);
     await page.goto('/');
     await logIn(page);
-    await openTransfer(page);
-    await choose(page, 'Akaun Kredit', '700200300400503');
-    await page.getByLabel('Amaun').fill('50');
-    await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
-    await page.getByLabel('Ulang Pindahan').check();
-    await choose(page, 'Kekerapan', 'Setiap Minggu');
-    await page.getByLabel('Ulang Sehingga').click();
+    await fillInRepeating(page, 'Setiap Minggu');
     await page.getByRole('option').nth(1).click();
     await press(page, 'Berikutnya');
     await expect(page.getByText(first)).toBeVisible();

@@ -202,10 +202,10 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     });
   });
 
-  await test.step('after Back the first key empties the address', async () => {
+  await test.step('after Back a new address takes the place of the masked one', async () => {
     await press(page, 'Back');
     await email.click();
-    await email.pressSequentially('xsarah');
+    await email.pressSequentially('sarah');
     await expect(page.getByText('Invalid email format.')).toBeVisible();
     await email.pressSequentially('@kx.my');
     await press(page, 'Next');

@@ -20,6 +20,7 @@ import {
   salmah,
   section,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -29,8 +30,7 @@ const UPDATE = '/secure/my-profile/update-profile';
 const agreement = (page: Page) =>
   page.getByRole('radio', { name: /hereby agree|dengan ini bersetuju/ });
 /** Also while it is grey. */
-const next = (page: Page) =>
-  page.getByRole('button', { name: /^(Next|Berikutnya)$/ }).click({ force: true });
+const next = (page: Page) => tapGrey(page.getByRole('button', { name: /^(Next|Berikutnya)$/ }));
 
 async function openUpdate(page: Page): Promise<void> {
   await expect(page.getByText('Simpanan Haji')).toBeVisible();
@@ -159,11 +159,11 @@ test.describe('after a login by finger', () => {
   test('an update with a refusal, Back and a step-up on the way', async ({ page, standIn }) => {
     const spouseMyKad = box(page, 'MyKad No.');
 
-    await test.step('what the fund knows is masked; the first key empties the e-mail', async () => {
+    await test.step('what the fund knows is masked; a new e-mail takes its place', async () => {
       await expect(box(page, 'Email')).toHaveValue('am*****ah@e****m');
       await expect(spouseMyKad).toHaveValue('850709******');
       await checkScreen(page, 'input');
-      await box(page, 'Email').pressSequentially('xaminah@kx.my');
+      await box(page, 'Email').pressSequentially('aminah@kx.my');
       await expect(box(page, 'Email')).toHaveValue('aminah@kx.my');
     });
 
@@ -224,7 +224,7 @@ test.describe('after a login by finger', () => {
   });
 
   test('the entries outlive a step-up that the validation asks for', async ({ page }) => {
-    await box(page, 'Email').pressSequentially('xaminah@kx.my');
+    await box(page, 'Email').pressSequentially('aminah@kx.my');
     await agreement(page).check();
     await page.route(
       '**/user-contact/update',

@@ -178,6 +178,12 @@ function layoutFaults(): string[] {
   scrollTo(0, 0);
   if (foot && foot.getBoundingClientRect().bottom < height - 1)
     faults.push('the main button is not at the foot');
+  // Whatever its text, nobody shall have to look for the answers of a window.
+  for (const answer of document.querySelectorAll('dialog:modal :is(.buttons, .foot) > button')) {
+    const { top, bottom } = answer.getBoundingClientRect();
+    if (answer.checkVisibility() && (top < 0 || bottom > height + 1))
+      faults.push(`${called(answer)} is out of sight in its window`);
+  }
   return faults;
 }
 

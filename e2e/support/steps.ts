@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { type Page, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import { tac } from '../../stand-in/tac.ts';
 import type { Facts, Patch, Person } from '../../stand-in/world.ts';
@@ -20,6 +20,12 @@ export const outcome = (page: Page) => page.getByRole('main').getByRole('alert')
 export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.getByRole('button', { name, exact: true }).click();
   await expect(page.locator('dialog:not([open]):visible')).toHaveCount(0);
+}
+
+/** Taps a grey button, which then shows what is missing. */
+export async function tapGrey(button: Locator): Promise<void> {
+  await expect(button).toHaveCSS('pointer-events', 'auto');
+  await button.click({ force: true });
 }
 
 /** Starts the app in English. Without this it speaks Malay. */

@@ -40,18 +40,43 @@ export async function showField(
 
 /** Leaves a field with this text, as a key press does, with the caret behind the new character. */
 export function typeInto(field: HTMLInputElement, text: string, caret = text.length): void {
+  if (!announce(field)) return;
   field.value = text;
   if (field.selectionStart !== null) field.setSelectionRange(caret, caret);
-  field.dispatchEvent(new Event('input', { bubbles: true }));
+  tell(field);
 }
 
-/** Pastes a text; false when the field leaves it to the browser. */
-export function pasteInto(field: HTMLInputElement, text: string): boolean {
-  const clipboardData = { getData: () => text };
-  return !field.dispatchEvent(
-    Object.assign(new Event('paste', { bubbles: true, cancelable: true }), { clipboardData }),
-  );
+/** False where the field refuses it. */
+const announce = (field: HTMLInputElement) =>
+  field.dispatchEvent(new Event('beforeinput', { bubbles: true, cancelable: true }));
+const tell = (field: HTMLInputElement) =>
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+
+/** Puts a text at the caret, in the place of what is selected. */
+function insert(field: HTMLInputElement, text: string): void {
+  if (!announce(field)) return;
+  field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
+  tell(field);
 }
+
+/** How a text gets into a field, at its caret. */
+export const WAYS: Record<string, (field: HTMLInputElement, text: string) => void> = {
+  'key by key': (field, text) => {
+    for (const key of text) insert(field, key);
+  },
+  'in one piece': insert,
+  /** The keyboard writes the whole word anew with every key. */
+  composed: (field, text) => {
+    const start = field.selectionStart ?? 0;
+    for (let length = 1; length <= text.length; length++) {
+      announce(field);
+      field.dispatchEvent(new Event('compositionupdate', { bubbles: true }));
+      field.setRangeText(text.slice(0, length), start, field.selectionEnd ?? 0, 'end');
+      tell(field);
+    }
+    field.dispatchEvent(new Event('compositionend', { bubbles: true }));
+  },
+};
 
 /** Shows a form and acts on it as a user does. Fields are found by the start of their label; `nth` tells twins apart. */
 export async function showForm<C>(component: Type<C>) {

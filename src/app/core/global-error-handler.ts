@@ -2,7 +2,7 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
 import { SessionService } from './session/session.service';
-import { DroppedCall, RequestFailure, UNEXPECTED } from './transport/request-failure';
+import { DroppedCall, RequestFailure, unexpected } from './transport/request-failure';
 
 /**
  * Errors that nothing else handled. Of a failed request the user has been told. Anything else broke an action or a
@@ -40,7 +40,7 @@ export class GlobalErrorHandler implements ErrorHandler {
 
     this.modal.showLoader(false);
     // A notice that is still being read says more than this one.
-    if (!isNoticeOpen) this.modal.showErrorPopup(UNEXPECTED);
+    if (!isNoticeOpen) this.modal.showErrorPopup(unexpected());
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {

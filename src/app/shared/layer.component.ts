@@ -8,10 +8,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ClosesBesideDirective } from './closes-beside.directive';
 import { IconComponent } from './icon.component';
-
-/** Milliseconds in which a tap beside the window may be the second half of the one that has opened it. */
-const DOUBLE_TAP = 500;
 
 /**
  * A screen's own window over the page, which rests meanwhile. On a phone it fills the screen from below. A tap
@@ -19,10 +17,11 @@ const DOUBLE_TAP = 500;
  */
 @Component({
   selector: 'kx-layer',
-  imports: [IconComponent, TranslatePipe],
+  imports: [ClosesBesideDirective, IconComponent, TranslatePipe],
   template: `
     <dialog
       #dialog
+      kxClosesBeside
       (cancel)="ask($event)"
       (close)="open() && closed.emit()"
       [attr.aria-label]="open() ? heading() : null"
@@ -110,6 +109,11 @@ const DOUBLE_TAP = 500;
 
     .content {
       padding: var(--space-1) var(--space-4) calc(var(--space-5) + env(safe-area-inset-bottom));
+
+      /* Its buttons stay at the edge of the window, while the rest scrolls. */
+      &:has(> .foot) {
+        padding-bottom: 0;
+      }
     }
 
     @media (width >= 768px) {
@@ -130,15 +134,9 @@ export class LayerComponent {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   constructor() {
-    effect((changed) => {
+    effect(() => {
       const shown = this.open();
       const { nativeElement: dialog } = this.dialog();
-      if (shown) {
-        // Until then only the Back key and the cross close it.
-        dialog.setAttribute('closedby', 'closerequest');
-        const timer = setTimeout(() => dialog.setAttribute('closedby', 'any'), DOUBLE_TAP);
-        changed(() => clearTimeout(timer));
-      }
       // Once this redraw is done, the content is there and the focus has somewhere to go.
       queueMicrotask(() => {
         if (shown && !dialog.open) dialog.showModal();

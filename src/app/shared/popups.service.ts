@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
-import { UNEXPECTED } from '@core/transport/request-failure';
+import { unexpected } from '@core/transport/request-failure';
 
 /** A dictionary key, alone or with its arguments. */
 type Words = string | readonly [key: string, ...args: string[]];
@@ -37,7 +37,7 @@ export class PopupsService {
   /** Why an accepted reply says "failed"; the general error where it gives no reason. */
   showRefusal({ errorCode, errorMsg }: TransactionStatusModel = {}): void {
     this.modal.showErrorPopup(
-      errorCode || errorMsg ? { error: errorCode, error_description: errorMsg } : UNEXPECTED,
+      errorCode || errorMsg ? { error: errorCode, error_description: errorMsg } : unexpected(),
     );
   }
 

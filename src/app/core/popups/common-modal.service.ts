@@ -55,6 +55,7 @@ export class CommonModalService {
       title: own ? '' : (content.title ?? ''),
       body,
       markup: own,
+      buttons: { primary: 'OK' },
       callback: {},
     });
   }
@@ -72,6 +73,8 @@ export class CommonModalService {
   }
 
   answer(button: 'primary' | 'secondary'): void {
+    // A window that fades out can still be tapped.
+    if (!this.popupIsShown()) return;
     const callback = this.popup()?.callback;
     this.popupIsShown.set(null);
     void this.act(() => callback?.[button]?.());

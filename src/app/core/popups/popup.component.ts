@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 
@@ -27,10 +27,9 @@ import { CommonModalService } from './common-modal.service';
             <div class="plain">{{ popup.body }}</div>
           }
         </div>
-        <div class="buttons">
-          @if (popup.kind === 'error') {
-            <button type="button" class="primary" autofocus (click)="answer('primary')">OK</button>
-          } @else {
+        <!-- Another popup has buttons of its own, which take no tap yet. -->
+        @for (_ of [0]; track modal.popup()?.callback) {
+          <div class="buttons">
             @let buttons =
               popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
             @if (buttons.secondary; as label) {
@@ -41,8 +40,8 @@ import { CommonModalService } from './common-modal.service';
             <button type="button" class="primary" autofocus (click)="answer('primary')">
               {{ buttons.primary | translate }}
             </button>
-          }
-        </div>
+          </div>
+        }
       }
     </dialog>
   `,
@@ -53,13 +52,15 @@ export class PopupComponent {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   constructor() {
+    // A countdown goes on telling its text, and stays the same popup.
+    const answers = computed(() => this.modal.popupIsShown() && this.modal.popup()?.callback);
     effect(() => {
-      const shown = !!this.modal.popupIsShown();
+      const shown = answers();
       const { nativeElement: dialog } = this.dialog();
       // Once this redraw is done, the buttons are there and the focus has somewhere to go.
       queueMicrotask(() => {
-        if (shown && !dialog.open) this.open(dialog);
-        if (!shown && dialog.open) dialog.close();
+        if (dialog.open) dialog.close();
+        if (shown) this.open(dialog);
       });
     });
   }
@@ -78,7 +79,8 @@ export class PopupComponent {
 
   /** The browser may close a window against our will. */
   protected keepOpen(): void {
-    if (this.modal.popupIsShown()) this.dialog().nativeElement.showModal();
+    const { nativeElement: dialog } = this.dialog();
+    if (this.modal.popupIsShown() && !dialog.open) dialog.showModal();
   }
 
   /** A text that doesn't fit is read from its beginning, not from the button at its end. */

@@ -296,6 +296,15 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(TestBed.inject(Location).path()).toBe('/public/login');
   });
 
+  it('in Malay, even before any dictionary is there', async () => {
+    stubNetwork(() => null);
+    const { base, modal } = await open();
+    document.documentElement.lang = 'ms';
+    await failureOf(base.get(ApiConstant.MAILBOX));
+    document.documentElement.lang = '';
+    expect(modal.popup()?.body).toMatch(/^Maaf, kami menghadapi ralat/);
+  });
+
   it('a document that is not there', async () => {
     const sent = stubNetwork(() => reply(404));
     const { base, modal, router, session } = await open({ at: home });
@@ -305,7 +314,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       'Content-Type': 'application/pdf',
       Accept: 'application/pdf',
     });
-    expect(modal.popup()?.body).toBe('Resource not found');
+    expect(modal.popup()?.body).toBe('COMMON.ERROR.NO_RESOURCE');
     expect(router.url).toBe(home);
   });
 });
@@ -353,9 +362,14 @@ describe('A reply that comes late', () => {
     async (reply) => {
       const { arrive, call, modal, router } = await callInside();
       await router.navigateByUrl('/secure/sadaqah');
+      modal.showLoader(true);
       arrive(reply);
       expect(await failureOf(call)).toBeInstanceOf(DroppedCall);
-      expect([modal.popup(), router.url]).toEqual([null, '/secure/sadaqah']);
+      expect([modal.popup(), modal.loaderIsShown(), router.url]).toEqual([
+        null,
+        true,
+        '/secure/sadaqah',
+      ]);
     },
   );
 

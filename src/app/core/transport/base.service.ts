@@ -105,10 +105,11 @@ export class BaseService {
         timeout: patienceFor(),
       }),
     );
-    if (showLoader) this.modal.showLoader(false);
+    // The loader is the next screen's by then.
     if (isLeft) throw new DroppedCall();
+    if (showLoader) this.modal.showLoader(false);
     if (reply && isAccepted(reply.status)) return reply.bytes;
-    this.modal.showErrorPopup('Resource not found');
+    this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.NO_RESOURCE'));
     throw new RequestFailure(reply?.status ?? 0);
   }
 
@@ -136,8 +137,8 @@ export class BaseService {
       operation === `${ApiConstant.INIT}`
         ? { reply: await exchange(), isLeft: false }
         : await this.forScreen(showLoader, exchange);
-    this.modal.showLoader(false);
-    if (isLeft && !outlivesScreen) throw new DroppedCall();
+    if (!isLeft) this.modal.showLoader(false);
+    else if (!outlivesScreen) throw new DroppedCall();
 
     const outcome = readReply(reply, wasOnline, needs);
     if (outcome instanceof RequestFailure) {
@@ -211,7 +212,7 @@ export class BaseService {
       if (this.session.startingUp()) {
         await this.session.startingUp();
         // The end of the init has switched it off.
-        if (showLoader) this.modal.showLoader(true);
+        if (showLoader && screen === this.router.routerState) this.modal.showLoader(true);
       }
       const reply = await this.whileLoginLasts(call());
       if (!release) await this.modal.whenFree();

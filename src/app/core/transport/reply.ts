@@ -1,5 +1,5 @@
 import { ErrorContent } from '../popups/common-modal.service';
-import { FailureBody, RequestFailure, UNEXPECTED, isAccepted } from './request-failure';
+import { FailureBody, RequestFailure, unexpected, isAccepted } from './request-failure';
 
 /** A server on the way has lost the answer, or has stopped waiting for it. */
 const GATEWAY_GAVE_UP = [502, 504];
@@ -44,7 +44,7 @@ export function wordsOf({ status, body, record }: RequestFailure): ErrorContent 
   // The code of an accepted reply would stand there alone.
   if (error_description || (error && status)) return { title, error, error_description };
   const isPlain = typeof body === 'string' && !body.includes('<');
-  return (isPlain && body.trim()) || UNEXPECTED;
+  return (isPlain && body.trim()) || unexpected();
 }
 
 const lacks = (body: Body, member: string): boolean =>

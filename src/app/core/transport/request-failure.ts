@@ -1,8 +1,10 @@
 import { HttpStatus } from '../tables/codes';
 
-/** The general error. */
-export const UNEXPECTED =
-  "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+/** The general error. It may be needed before any dictionary is there. */
+export const unexpected = (): string =>
+  document.documentElement.lang === 'ms'
+    ? 'Maaf, kami menghadapi ralat yang tidak dijangka. Sila cuba lagi. Jika ia berterusan, sila hubungi Pusat Panggilan kami untuk melaporkannya.'
+    : "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
 
 /** What the server says of a failed call. */
 export interface FailureBody {

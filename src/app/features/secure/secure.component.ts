@@ -48,6 +48,8 @@ export class SecureComponent implements OnInit {
 
   /** A failure that the warning has covered. After a long upload it may be all that tells how it ended. */
   private unread: Popup | null = null;
+  /** The same with every second that the warning counts down, so that it stays one popup. */
+  private readonly answers = { primary: () => this.noteInput(), secondary: () => this.logOut() };
 
   constructor() {
     // The move that should have followed the end of the login has failed, or there was none.
@@ -101,7 +103,7 @@ export class SecureComponent implements OnInit {
     );
     this.modal.showConfirmPopup({
       content: warning + remaining + secondsLeft + seconds,
-      callback: { primary: () => this.noteInput(), secondary: () => this.logOut() },
+      callback: this.answers,
     });
   }
 

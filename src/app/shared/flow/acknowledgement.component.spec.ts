@@ -151,8 +151,6 @@ describe('An acknowledgement', () => {
     const { end, page } = await show(PAYMENT, new Submitted(order('S')));
     const share = vi.spyOn(TestBed.inject(FileService), 'sharePdf').mockResolvedValue();
     const button = page.querySelector('button');
-    button?.dispatchEvent(new MouseEvent('click', { detail: 2 }));
-    expect(end.receipt.download).not.toHaveBeenCalled();
     button?.click();
     button?.click();
     await vi.waitFor(() => expect(share).toHaveBeenCalledWith('PDF', 'a.pdf'));

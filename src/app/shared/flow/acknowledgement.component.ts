@@ -4,7 +4,6 @@ import { SharedService } from '@core/shared.service';
 import { TransactionStatusModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { ignoreDoubleTaps } from '../double-tap';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { submitOnce } from '../submit-once';
@@ -158,7 +157,6 @@ export class AcknowledgementComponent<R> {
       const outcome = this.outcome();
       if (this.table().colorsBar && outcome !== 'unknown') this.nav.look.set(outcome);
     });
-    ignoreDoubleTaps();
   }
 
   protected readonly download = submitOnce(async ({ download, fileName }: Receipt<R>) => {

@@ -16,7 +16,6 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { ignoreDoubleTaps } from '../double-tap';
 import { JOINS_FORM } from '../form/record-field';
 import { ValueAccessor } from '../form/value-accessor';
 import { IconComponent } from '../icon.component';
@@ -89,8 +88,6 @@ export class ApplicantsComponent<A> {
       const boxes = this.host.querySelectorAll<HTMLInputElement>('.add input:read-write');
       this.holdsEntries.set(Array.from(boxes).some(({ value }) => value));
     });
-    // It would hit the next applicant's "Delete", or "Cancel".
-    ignoreDoubleTaps();
   }
 
   /** The form's foot has brought the user to the card. */

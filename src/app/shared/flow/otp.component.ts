@@ -18,6 +18,7 @@ import { FieldComponent } from '../form/field.component';
 import { KEEP } from '../form/patterns';
 import { JOINS_FORM } from '../form/record-field';
 import { RestrictInputDirective } from '../form/restrict-input.directive';
+import { SecretDirective } from '../form/secret.directive';
 import { PopupsService } from '../popups.service';
 import { submitOnce } from '../submit-once';
 import { OtpService, TacDetails } from './otp.service';
@@ -34,7 +35,7 @@ const PAUSE = 5000;
  */
 @Component({
   selector: 'kx-otp',
-  imports: [FieldComponent, FormsModule, RestrictInputDirective, TranslatePipe],
+  imports: [FieldComponent, FormsModule, RestrictInputDirective, SecretDirective, TranslatePipe],
   viewProviders: [JOINS_FORM],
   host: { class: 'card', '[hidden]': '!otpShow()' },
   template: `
@@ -58,7 +59,7 @@ const PAUSE = 5000;
           [(ngModel)]="otpVal"
           required
           minlength="6"
-          maxlength="6"
+          [limit]="6"
           inputmode="numeric"
           autocomplete="one-time-code"
           [appRestrictInputTo]="keep"

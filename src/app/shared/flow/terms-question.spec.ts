@@ -13,7 +13,7 @@ class ScreenComponent {
 const TERMS = { title: 'Terms', content: '<p>Read this</p>' };
 
 describe('The terms question', () => {
-  const wait = (time = 600) => vi.advanceTimersByTimeAsync(time);
+  const wait = () => vi.advanceTimersByTimeAsync(100);
 
   async function ask(steps?: TermsSteps) {
     const sent = stubNetwork(() => TERMS);
@@ -49,8 +49,6 @@ describe('The terms question', () => {
     await wait();
     expect(shown()).toBe('Still there?');
     modal.answer('primary');
-    await wait(100);
-    expect(shown()).toBeNull();
     await wait();
     expect([shown(), sent.length, answered.mock.calls]).toEqual([TERMS.content, 1, []]);
   });
@@ -78,6 +76,7 @@ describe('The terms question', () => {
 
   it('is not loaded after "No" to the question before it', async () => {
     const { answered, modal, sent } = await ask({ first: { text: 'Are these your details?' } });
+    await wait();
     modal.answer('secondary');
     await wait();
     expect([sent, answered.mock.calls]).toEqual([[], [[false]]]);

@@ -4,9 +4,6 @@ import { CommonModalService, Question } from '@core/popups/common-modal.service'
 import { TranslateService } from '@core/text/translate.service';
 import { Terms, TermsCode, TncService } from './tnc.service';
 
-/** Between two popups, so that the second half of a double tap agrees to nothing. */
-const PAUSE = 500;
-
 export interface TermsSteps {
   /** A popup that comes first: the key of its text, and its buttons unless "Yes" and "No". "No" is disagreeing. */
   first?: { text: string; buttons?: Question['buttons'] };
@@ -31,11 +28,9 @@ export function termsQuestion(): (
   const translate = inject(TranslateService);
   const unanswered = signal<Question | null>(null);
 
-  effect((changed) => {
+  effect(() => {
     const question = unanswered();
-    if (!question || modal.popupIsShown()) return;
-    const timer = setTimeout(() => modal.showConfirmPopup(question), PAUSE);
-    changed(() => clearTimeout(timer));
+    if (question && !modal.popupIsShown()) modal.showConfirmPopup(question);
   });
   destroyRef.onDestroy(() => {
     const question = unanswered();
@@ -50,9 +45,7 @@ export function termsQuestion(): (
         resolve(isYes);
       };
       const callback = { primary: answer(true), secondary: answer(false) };
-      const question = { content, buttons, callback };
-      unanswered.set(question);
-      if (!modal.popupIsShown()) modal.showConfirmPopup(question);
+      unanswered.set({ content, buttons, callback });
     });
 
   async function load(code: TermsCode): Promise<Terms | undefined> {
@@ -66,10 +59,7 @@ export function termsQuestion(): (
   }
 
   return async (code, { first, arrived } = {}) => {
-    if (first) {
-      if (!(await ask(translate.text(first.text), first.buttons))) return false;
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    }
+    if (first && !(await ask(translate.text(first.text), first.buttons))) return false;
     const terms = await load(code);
     if (!terms) return undefined;
     if (!destroyRef.destroyed) arrived?.(terms);

@@ -36,7 +36,7 @@ import { TextFieldComponent } from './text-field.component';
         [member]="postcode()"
         kind="number"
         [exactly]="shortPostcode() ? undefined : 5"
-        [max]="5"
+        [max]="shortPostcode() ? 5 : undefined"
         required
         [mark]="false"
       />

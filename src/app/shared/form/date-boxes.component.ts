@@ -61,7 +61,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
             (valueChange)="read($index)"
-            [attr.maxlength]="box.placeholder.length"
+            [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
             [required]="required()"

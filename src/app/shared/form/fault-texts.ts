@@ -23,7 +23,6 @@ export type Faults = Readonly<Record<string, true | { requiredLength?: number }>
 
 const MESSAGES: FieldMessages = {
   required: 'IS_REQUIRED',
-  noSpaceAtStart: 'IS_REQUIRED',
   minlength: 'AT_LEAST_CHARS_LENGTH',
   maxlength: 'MUST_NOT_BE_MORE_THAN_CHARS_LENGTH',
   pattern: 'MUST_BE_DIGITS',

@@ -77,7 +77,6 @@ describe('the foot of a form', () => {
     await redraw();
     expect(button.hasAttribute('aria-disabled')).toBe(false);
     button.click();
-    button.dispatchEvent(new MouseEvent('click', { detail: 2, cancelable: true }));
     expect(pressed).toHaveBeenCalledOnce();
   });
 
@@ -92,23 +91,6 @@ describe('the foot of a form', () => {
     expect(pressed).not.toHaveBeenCalled();
     expect(document.activeElement).toBe(name);
     expect(page.querySelectorAll('.messages p')).toHaveLength(1);
-  });
-
-  it('takes a double tap on the quiet button for one, wherever its first half fell', async () => {
-    const cleared = vi.fn();
-    const { page } = await showField(
-      '<kx-form-foot quiet="Clear" (quietPressed)="cleared()" />',
-      [FormFootComponent],
-      { cleared },
-    );
-    const tap = (detail: number) =>
-      page.querySelector('.link')?.dispatchEvent(new MouseEvent('click', { detail }));
-    tap(2);
-    expect(cleared).not.toHaveBeenCalled();
-    tap(1);
-    // A key counts no taps.
-    tap(0);
-    expect(cleared).toHaveBeenCalledTimes(2);
   });
 
   it('sends nothing that was typed or chosen and is no longer in sight', async () => {

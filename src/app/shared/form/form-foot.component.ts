@@ -32,7 +32,7 @@ import { forgetUnseen } from './shown-fields';
   imports: [TranslatePipe],
   template: `
     @if (quiet()) {
-      <button type="button" class="link" (click)="pressQuiet($event)">
+      <button type="button" class="link" (click)="quietPressed.emit()">
         {{ quiet() | translate }}
       </button>
     }
@@ -98,16 +98,16 @@ export class FormFootComponent {
     });
   }
 
-  protected press(event: UIEvent): void {
+  protected press(event: Event): void {
     event.preventDefault();
-    // The second half of a double tap hits the next screen's button, which stands in the same place: it confirms nothing.
-    if (event.detail > 1) return;
     const opening = this.waitsFor();
     if (opening && this.isWaiting()) return this.askAgain(opening);
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
       if (this.form) forgetUnseen(this.form);
-      return step ? step.run() : this.pressed.emit();
+      if (step) return step.run();
+      this.form?.ngSubmit.emit();
+      return this.pressed.emit();
     }
 
     if (this.form) validateFormErrors(this.form);
@@ -124,11 +124,6 @@ export class FormFootComponent {
   private askAgain(opening: Opening): void {
     if (opening.state() === 'failed') void this.modal.act(() => opening.run());
     else this.earlyTaps.update((count) => count + 1);
-  }
-
-  /** The second half of a double tap on Back, or on a window's button, may hit Clear: it empties nothing. */
-  protected pressQuiet({ detail }: UIEvent): void {
-    if (detail < 2) this.quietPressed.emit();
   }
 
   /** A field that was tapped at the edge of the bar lies half under it, and comes out with the first key. */

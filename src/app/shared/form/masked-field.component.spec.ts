@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { showForm, typeInto } from '@testing/field';
+import { WAYS, showForm, typeInto } from '@testing/field';
 import { FORM_KIT } from './form-kit';
 
 @Component({
@@ -63,11 +63,11 @@ describe('The masked field', () => {
   it.each([
     [false, '', true],
     [true, 'aminah@example.com', false],
-  ])('empties an address at its first edit (keepsRecord: %s)', async (keeps, held, mayGoOn) => {
+  ])('empties an address in which one deletes (keepsRecord: %s)', async (keeps, held, mayGoOn) => {
     const { screen, box, type, canGoOn, messages, redraw } = await showForm(PageComponent);
     screen.keeps.set(keeps);
     await redraw();
-    await type('Email', 'am*****ah@e****mx');
+    await type('Email', 'am*****ah@e****');
     expect([box('Email').value, screen.record().email, canGoOn()]).toEqual(['', held, mayGoOn]);
     await type('Email', 'o’');
     expect([screen.record().email, messages()]).toEqual(["o'", ['INVALID_EMAIL_FORMAT']]);
@@ -77,6 +77,21 @@ describe('The masked field', () => {
       true,
       true,
     ]);
+  });
+
+  describe.each(Object.entries(WAYS))('takes an address written %s', (_, write) => {
+    it.each([
+      ['behind the mask', 16, 16],
+      ['into it', 4, 4],
+      ['over all of it', 0, 16],
+    ])('%s', async (_, start, end) => {
+      const { screen, box, canGoOn, redraw } = await showForm(PageComponent);
+      box('Email').setSelectionRange(start, end);
+      write(box('Email'), 'amin@contoh.my');
+      await redraw();
+      const held = [box('Email').value, screen.record().email, screen.emailEdited(), canGoOn()];
+      expect(held).toEqual(['amin@contoh.my', 'amin@contoh.my', true, true]);
+    });
   });
 
   it('takes what a keyboard composes in the middle of a masked address, without the mask', async () => {

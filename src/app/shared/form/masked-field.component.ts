@@ -14,13 +14,13 @@ import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
 
 /**
  * A number or an e-mail address that the server knows: it is shown masked, and sent whole, until the user edits it.
- * The first edit of a number drops the stars and keeps the rest; that of an address empties the box.
+ * The first edit of a number drops the stars and keeps the rest; that of an address keeps only what is typed.
  */
 @Component({
   selector: 'kx-masked-field',
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
-  host: { '(compositionupdate)': 'compose()' },
+  host: { '(beforeinput)': 'prepare($event)' },
   templateUrl: './text-field.component.html',
 })
 export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R> {
@@ -28,11 +28,10 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
   readonly edited = model.required<boolean>();
   /** How many of a number's last digits are stars. */
   readonly hides = input(4);
-  /** The first edit of an address empties the box alone; the record has the old one until a new one is typed. */
+  /** Deleting in a masked address empties the box alone; the record has the old one until a new one is typed. */
   readonly keepsRecord = input(false, { transform: booleanAttribute });
 
-  /** A masked address is none; and a box that changed its type would lose the caret. */
-  protected override readonly type = computed(() => 'text');
+  /** A masked address is none. */
   protected override readonly isChecked = this.edited;
   private readonly isEmptied = linkedSignal({
     source: () => [this.record(), this.edited()],
@@ -51,22 +50,21 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
   }
 
+  /** What is typed into a masked address counts from the first key on, and the mask does not. */
+  protected prepare(edit: InputEvent): void {
+    if (this.isMaskedEmail()) this.typed().drop(edit);
+  }
+
   protected override write(text: string): void {
     const isEdit = this.model()?.dirty;
-    if (isEdit && this.isMaskedEmail()) return this.empty();
+    // What is left of the mask must never reach the record, even if a keyboard doesn't announce what it does.
+    if (isEdit && this.isMaskedEmail() && (!text || text.includes('*'))) return this.empty();
     if (isEdit) this.edited.set(true);
     else this.isEmptied.set(false);
     super.write(text);
   }
 
-  /** A keyboard that composes keeps the mask in the box until its word ends: the word counts, and the mask does not. */
-  protected compose(): void {
-    if (!this.isMaskedEmail()) return;
-    this.typed().drop();
-    this.empty();
-  }
-
-  /** At once: the next key may come before the next redraw, and what is left of the mask must never reach the record. */
+  /** At once: the next key may come before the next redraw. */
   private empty(): void {
     const box = this.model();
     this.isEmptied.set(true);

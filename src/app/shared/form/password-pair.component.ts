@@ -5,6 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { FieldMessages } from './fault-texts';
 import { FieldComponent } from './field.component';
 import { JOINS_FORM } from './record-field';
+import { SecretDirective } from './secret.directive';
 import { RuleDirective } from './validators';
 
 /** At least three of the four kinds: capital, small letter, digit, anything else. */
@@ -26,7 +27,7 @@ interface CheckedField extends PasswordField {
 /** A new password and its repetition. They join the form around them and write straight into the record. */
 @Component({
   selector: 'kx-password-pair',
-  imports: [FieldComponent, FormsModule, RuleDirective, TranslatePipe],
+  imports: [FieldComponent, FormsModule, RuleDirective, SecretDirective, TranslatePipe],
   viewProviders: [JOINS_FORM],
   template: `
     <div id="password-hint" class="soft small">

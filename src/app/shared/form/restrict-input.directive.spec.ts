@@ -1,4 +1,4 @@
-import { pasteInto, showField, typeInto } from '@testing/field';
+import { WAYS, showField, typeInto } from '@testing/field';
 import { KEEP } from './patterns';
 import { RestrictInputDirective } from './restrict-input.directive';
 
@@ -45,29 +45,42 @@ describe('A field that keeps only some characters', () => {
     expect([input.value, record.value]).toEqual(['SITI', 'SITI']);
   });
 
-  it.each([
-    ['at the caret', '12', [1, 1], '', '8-8', '1882'],
-    ['over what is selected', '1234', [1, 3], '', 'a99b', '1994'],
-    [
-      'up to the length, counted without the dashes',
-      '',
-      [0, 0],
-      'maxlength="6"',
-      '1234-5678',
-      '123456',
-    ],
-    ['nothing into a locked field', '12', [0, 2], 'readonly', '99', '12'],
-  ] as const)('pastes %s', async (_, before, [start, end], attributes, pasted, after) => {
-    const { input, record } = await show(KEEP.digits, attributes);
-    typeInto(input, before);
-    input.setSelectionRange(start, end);
-    pasteInto(input, pasted);
-    expect(input.value).toBe(after);
-    expect(record.value).toBe(after);
-  });
-
-  it('leaves pasting to the browser where the field tells no caret', async () => {
-    const { input } = await show(undefined, 'type="email"');
-    expect(pasteInto(input, 'a@b.my')).toBe(false);
+  describe.each(Object.entries(WAYS))('written %s', (_, write) => {
+    it.each([
+      ['its length counts the clean text', 'digits', 10, '', '', '012-345 6789', '0123456789', 10],
+      ['what is selected makes room', 'digits', 4, '1[23]4', '', '9-9-9', '1994', 3],
+      [
+        'a full one refuses what is new, and keeps its end',
+        'digits',
+        4,
+        '12[]34',
+        '',
+        '5',
+        '1234',
+        2,
+      ],
+      ['one that the app has overfilled too', 'digits', 2, '12[]34', '', '5', '1234', 2],
+      ['a mask takes no room', 'digits', 10, '019555****[]', '', '0185', '0195550185', 10],
+      ['blanks at the start take none', 'name', 4, '[]', 'trim="start"', '  Siti', 'Siti', 4],
+      ['nor do those around an address', 'text', 6, '[]', 'trim="both"', ' a@b.my ', 'a@b.my', 6],
+      [
+        'a MyKad has no dashes',
+        'document',
+        12,
+        '[]',
+        'identity',
+        '990109-01-5580',
+        '990109015580',
+        12,
+      ],
+      ['a passport keeps them', 'document', 12, '[]', 'identity', 'A 123456-78', 'A 123456-78', 11],
+    ] as const)('%s', async (_, keep, limit, before, attributes, written, after, caret) => {
+      const { form, input, record } = await show(KEEP[keep], `[limit]="${limit}" ${attributes}`);
+      const marks = [before.indexOf('['), before.indexOf(']') - 1];
+      form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
+      input.setSelectionRange(marks[0], marks[1]);
+      write(input, written);
+      expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
+    });
   });
 });

@@ -10,7 +10,16 @@ interface Person {
   bankAccNo?: string;
   armyId?: string;
   email?: string;
+  postcode?: string;
 }
+
+interface Limits {
+  exactly?: number;
+  max?: number;
+  overflows?: boolean;
+}
+
+const TOO_LONG = 'MUST_NOT_BE_MORE_THAN_CHARS_LENGTH';
 
 @Component({
   selector: 'kx-page',
@@ -46,6 +55,15 @@ interface Person {
         }"
       />
       <button type="button" [disabled]="!account.isValid()">Find</button>
+      <kx-text-field
+        label="Postcode"
+        [record]="child"
+        member="postcode"
+        kind="number"
+        [exactly]="limits().exactly"
+        [max]="limits().max"
+        [overflows]="limits().overflows"
+      />
       <kx-text-field label="Email" [record]="child" member="email" kind="email" />
       <button type="button" (click)="guardian.housePhoneNo = '0355'">Look up</button>
       <kx-form-foot
@@ -58,6 +76,7 @@ interface Person {
 class PageComponent {
   readonly child: Person = {};
   readonly guardian: Person = { housePhoneNo: '0312' };
+  readonly limits = signal<Limits>({});
   readonly own = signal('1111111111');
   readonly edits: string[] = [];
 }
@@ -85,6 +104,21 @@ describe('The text field', () => {
       { housePhoneNo: '0312' },
       true,
     ]);
+    await type('Army', ' ');
+    expect(canGoOn()).toBe(true);
+  });
+
+  it.each([
+    ['exactly', { exactly: 5 }, '123456', '12345', []],
+    ['exactly, but one is missing', { exactly: 5 }, '1234', '1234', ['MUST_BE_DIGITS_LENGTH_2']],
+    ['a limit of its own counts alone', { exactly: 5, max: 6 }, '1234567', '123456', []],
+    ['so many that it says so', { max: 5, overflows: true }, '123456', '123456', [TOO_LONG]],
+  ])('takes digits: %s', async (_, limits, typed, held, said) => {
+    const { screen, type, box, messages, redraw } = await showForm(PageComponent);
+    screen.limits.set(limits);
+    await redraw();
+    await type('Postcode', typed);
+    expect([box('Postcode').value, messages()]).toEqual([held, said]);
   });
 
   it('is not filled by blanks, is tied to its message, and is required by a condition', async () => {

@@ -1,5 +1,5 @@
 import { Component, Signal, booleanAttribute, computed, input, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { FormsModule, Validators } from '@angular/forms';
 import { FieldMessages } from './fault-texts';
 import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
@@ -9,6 +9,7 @@ import {
   EmailValidatorDirective,
   NameValidatorDirective,
   NoSpaceAtStartDirective,
+  RuleDirective,
 } from './validators';
 
 /** "number" and "tel" take digits only and bring up their keys; "email" is checked as an address. */
@@ -23,6 +24,7 @@ export const TEXT_FIELD_IMPORTS = [
   NameValidatorDirective,
   NoSpaceAtStartDirective,
   RestrictInputDirective,
+  RuleDirective,
 ] as const;
 
 /** One line of text. Blanks alone don't fill a required one. */
@@ -44,8 +46,12 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
   readonly keep = input<keyof typeof KEEP>();
   readonly min = input<number>();
   readonly max = input<number>();
-  /** The one length that it may have: "must be 12 digits". */
+  /** The one length that it may have: "must be 12 digits". A `min` or `max` takes its place. */
   readonly exactly = input<number>();
+  /** Takes more characters than `max`, and says that they are too many. */
+  readonly overflows = input(false, { transform: booleanAttribute });
+  /** The number of any identity document: a MyKad loses the dashes that stand on the card. */
+  readonly identity = input(false, { transform: booleanAttribute });
   /** Of the whole value. */
   readonly pattern = input<string>();
   readonly capitals = input(false, { transform: booleanAttribute });
@@ -57,7 +63,6 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
   readonly notBlank = input(false, { transform: booleanAttribute });
 
   protected readonly isEmail = computed(() => this.kind() === 'email');
-  protected readonly type = computed((): string => (this.isEmail() ? 'email' : 'text'));
   /** Whether the form of the text is looked at. */
   protected readonly isChecked: Signal<boolean> = signal(true);
   protected readonly inputMode = computed(() => INPUT_MODES[this.kind() ?? 'text']);
@@ -67,9 +72,18 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     const keep = this.keep() ?? (takesDigits ? 'digits' : undefined);
     return keep && KEEP[keep];
   });
+  protected readonly lengths = computed(() => {
+    const [min, max, exactly] = [this.min(), this.max(), this.exactly()];
+    const isExact = min === undefined && max === undefined;
+    return isExact ? { min: exactly, max: exactly, isExact: !!exactly } : { min, max };
+  });
+  /** In the place of `maxlength`, which would cut what is not clean yet. */
+  protected readonly notTooLong = computed(() =>
+    Validators.maxLength(this.lengths().max ?? Infinity),
+  );
   protected override readonly ownMessages = computed((): FieldMessages => ({
     ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
-    ...(this.exactly() && {
+    ...(this.lengths().isExact && {
       minlength: 'MUST_BE_DIGITS_LENGTH_2',
       maxlength: 'MUST_BE_DIGITS_LENGTH_2',
     }),

@@ -12,6 +12,11 @@ import {
 /** Apostrophes in the place of the single quotes that phone keyboards write. */
 export const straightQuotes = (text: string): string => text.replace(/[‘’]/g, "'");
 
+/** Selects the text of a box that is being entered. A tap puts its caret there only after the focus. */
+export function selectAll(box: HTMLInputElement): void {
+  setTimeout(() => box.setSelectionRange(0, box.value.length));
+}
+
 /**
  * A box whose text is cleaned on its way to the model, key by key. The box shows it clean as well, but not while a
  * keyboard composes: phones write the word under the caret anew with every key, on top of whatever was changed there.
@@ -26,6 +31,9 @@ export const straightQuotes = (text: string): string => text.replace(/[‘’]/g
   },
 })
 export abstract class TypedText<T> {
+  /** How many characters it takes. A box's own `maxlength` would count what is not clean yet. */
+  readonly limit = input<number | null>();
+
   readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   isComposing = false;
   /** Clean, whatever the box still shows. */
@@ -34,6 +42,8 @@ export abstract class TypedText<T> {
   private raw = '';
   /** How many characters at the start and at the end of the box count no longer. */
   private dropped = [0, 0];
+  /** How many characters before the caret found no room. */
+  private refused = 0;
   protected changed: (value: T) => void = () => undefined;
   private touched: () => void = () => undefined;
 
@@ -45,13 +55,18 @@ export abstract class TypedText<T> {
     const text = String(value ?? '');
     if (text === this.text) return;
     this.text = text;
-    if (!this.isComposing) this.box.value = text;
+    if (this.isComposing) return;
+    this.box.value = text;
+    this.dropped = [0, 0];
   }
 
-  /** From now on only what is composed at the caret counts; the rest stays in sight until the composition ends. */
-  drop(): void {
+  /** Only what comes next, at the caret, counts. The rest stays in sight while a keyboard composes. */
+  drop({ data }: InputEvent): void {
     const { value, selectionStart, selectionEnd } = this.box;
-    this.dropped = [selectionStart ?? 0, value.length - (selectionEnd ?? value.length)];
+    const [start, end] = [selectionStart ?? 0, selectionEnd ?? value.length];
+    // A keyboard may take up the word at the caret, and write it anew with what is added.
+    const isTakenUp = data?.startsWith(value.slice(start, end));
+    this.dropped = [isTakenUp ? end : start, value.length - end];
   }
 
   registerOnChange(changed: (value: T) => void): void {
@@ -71,7 +86,12 @@ export abstract class TypedText<T> {
     const end = this.raw.length - this.dropped[1];
     // The user may delete more than what he has composed.
     this.dropped[0] = Math.min(this.dropped[0], end);
-    this.text = this.clean(this.raw.slice(this.dropped[0], end));
+    const text = this.clean(this.raw.slice(this.dropped[0], end));
+    const caret = this.caret();
+    // What the app has put there may be longer, and then stays.
+    const room = Math.max(this.limit() ?? Infinity, this.text.length);
+    this.refused = Math.max(0, Math.min(caret, text.length - room));
+    this.text = text.slice(0, caret - this.refused) + text.slice(caret);
     this.show();
     this.tell(this.text);
   }
@@ -79,7 +99,6 @@ export abstract class TypedText<T> {
   protected settle(): void {
     if (!this.isComposing) return;
     this.isComposing = false;
-    this.dropped = [0, 0];
     // Some browsers tell the last text of a composition only after its end.
     if (this.raw === this.box.value) this.show();
   }
@@ -90,20 +109,24 @@ export abstract class TypedText<T> {
   }
 
   private show(): void {
-    const { value, selectionStart } = this.box;
+    if (this.isComposing) return;
+    const caret = this.caret() - this.refused;
+    this.dropped = [0, 0];
     // Writing back an unchanged text would send the caret to its end.
-    if (this.isComposing || value === this.text) return;
-    const caret = this.clean(value.slice(0, selectionStart ?? 0)).length;
+    if (this.box.value === this.text) return;
     this.box.value = this.text;
-    if (selectionStart !== null) this.box.setSelectionRange(caret, caret);
+    this.box.setSelectionRange(caret, caret);
+  }
+
+  /** Where it stands in the clean text. */
+  private caret(): number {
+    const { value, selectionStart } = this.box;
+    return this.clean(value.slice(this.dropped[0], selectionStart ?? value.length)).length;
   }
 }
 
 /** What `RestrictInputDirective` does, for the login, which comes without the forms package. */
-@Directive({
-  selector: 'input[appRestrictInputTo]',
-  host: { '(paste)': 'paste($event)' },
-})
+@Directive({ selector: 'input[appRestrictInputTo]' })
 export class RestrictedText extends TypedText<string> {
   /** Pattern of one character; none keeps everything. */
   readonly appRestrictInputTo = input.required<string | undefined>();
@@ -134,21 +157,5 @@ export class RestrictedText extends TypedText<string> {
   protected override tell(text: string): void {
     this.changed(text);
     this.valueChange.emit(text);
-  }
-
-  /** The browser would cut a pasted "1234-5678" to the field's length before the dashes are gone. */
-  protected paste(event: Event): void {
-    const { value, maxLength, selectionStart: start, selectionEnd, readOnly } = this.box;
-    // A box for an e-mail address tells no caret: there the browser pastes, and `read` follows.
-    if (start === null || readOnly) return;
-    event.preventDefault();
-    const end = selectionEnd ?? start;
-    const room = maxLength < 0 ? Infinity : maxLength - (value.length - (end - start));
-    const text = this.clean(
-      (event as ClipboardEvent).clipboardData?.getData('text/plain') ?? '',
-    ).slice(0, room);
-    this.box.value = value.slice(0, start) + text + value.slice(end);
-    this.box.setSelectionRange(start + text.length, start + text.length);
-    this.box.dispatchEvent(new Event('input', { bubbles: true, cancelable: true }));
   }
 }

@@ -27,7 +27,8 @@ it.each([
   ['appNameValidator', '   ', '   ', ['appNameValidator']],
   ['appNoSpaceAtStart', '  Siti Nur ', 'Siti Nur', []],
   ['appNoSpaceAtStart', 'Siti ', 'Siti ', []],
-  ['appNoSpaceAtStart', '   ', '', ['noSpaceAtStart']],
+  ['appNoSpaceAtStart', '   ', '', []],
+  ['appNoSpaceAtStart required', '   ', '', ['required']],
 ])('%s takes "%s" as "%s" and finds %j', async (attribute, typed, sent, found) => {
   const { input, record, faults, redraw } = await show(attribute);
   typeInto(input, typed);

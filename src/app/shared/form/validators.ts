@@ -10,7 +10,7 @@ import {
 const EMAIL =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/i;
 
-/** A check that its attribute's value switches: bare or true is on, false or unset is off. */
+/** A check that goes by its attribute's value: bare or true is on, false or unset is off. */
 @Directive()
 abstract class SwitchedValidator implements OnChanges {
   private checkAgain: () => void = () => undefined;
@@ -59,7 +59,7 @@ export class NameValidatorDirective extends SwitchedValidator implements Validat
   }
 }
 
-/** Cuts the blanks around a text that begins with one, and refuses it if nothing is left. */
+/** Cuts the blanks around a text that begins with one. What is left is checked like any other. */
 @Directive({
   selector: '[appNoSpaceAtStart]',
   providers: [
@@ -73,9 +73,8 @@ export class NoSpaceAtStartDirective extends SwitchedValidator implements Valida
     const { value } = control;
     if (!this.appNoSpaceAtStart() || typeof value !== 'string' || !value.startsWith(' '))
       return null;
-    const trimmed = value.trim();
-    control.setValue(trimmed);
-    return trimmed ? null : { noSpaceAtStart: true };
+    control.setValue(value.trim());
+    return control.errors;
   }
 }
 
@@ -86,7 +85,7 @@ export class NoSpaceAtStartDirective extends SwitchedValidator implements Valida
     { provide: NG_VALIDATORS, useExisting: forwardRef(() => RuleDirective), multi: true },
   ],
 })
-export class RuleDirective implements Validator {
+export class RuleDirective extends SwitchedValidator implements Validator {
   readonly kxRule = input.required<ValidatorFn>();
 
   validate(control: AbstractControl): ValidationErrors | null {

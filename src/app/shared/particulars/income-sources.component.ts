@@ -26,7 +26,7 @@ import { PARTICULARS } from './particulars.records';
           [record]="ticks()"
           [member]="source.tick"
           [required]="lacksTick"
-          [messages]="{ required: null }"
+          [messages]="{ required: $first ? 'TICK_ONE' : null }"
           (changed)="toggleInput(source)"
         />
         @if (source.amount; as amount) {
@@ -58,7 +58,7 @@ import { PARTICULARS } from './particulars.records';
       column-gap: var(--space-4);
     }
 
-    /* The ticks have no message: whoever is led here reads the note above them. */
+    /* Whoever is led here reads the note above them as well. */
     kx-tick-field {
       scroll-margin-top: 16rem;
     }

@@ -22,6 +22,7 @@ import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service'
           [record]="forgotidpwrdModel"
           member="idNo"
           [max]="20"
+          identity
           required
         />
         <kx-text-field

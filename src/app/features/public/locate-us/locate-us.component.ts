@@ -28,10 +28,12 @@ import { submitOnce } from '@shared/submit-once';
             [record]="selected"
             [member]="choice.name"
             [items]="locateUsForm()?.[choice.list]"
+            [mark]="false"
+            required
           />
         }
       </section>
-      <kx-form-foot label="COMMON.BUTTON.CHECK" (pressed)="check()" />
+      <kx-form-foot label="COMMON.BUTTON.CHECK" (pressed)="check()" (refused)="load()" />
     </form>
 
     @for (venue of kxLocationVenueList(); track $index) {
@@ -80,8 +82,13 @@ export class LocateUsComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.kxservicesService.getLocateUsForm().then((form) => this.locateUsForm.set(form));
+    void this.load();
   }
+
+  /** Also at a tap on the grey button, which waits for the lists. */
+  protected readonly load = submitOnce(async () => {
+    if (!this.locateUsForm()) this.locateUsForm.set(await this.kxservicesService.getLocateUsForm());
+  });
 
   protected readonly check = submitOnce(async () => {
     const { branchCategor, directory, state } = this.selected;

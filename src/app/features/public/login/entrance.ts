@@ -9,6 +9,7 @@ import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
+import { TranslateService } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { LoginGrantType, LoginRequestBody, LoginService } from './login.service';
@@ -33,6 +34,7 @@ export class Entrance {
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
 
   async enterByPassword({ authId, username, password, isRemembered }: Credentials): Promise<void> {
     const token = await this.askForToken({
@@ -53,7 +55,7 @@ export class Entrance {
     if (!(await confirmByBiometrics())) return;
     const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
     if (!secret) {
-      this.modal.showErrorPopup('Unexpected error. Please setup your biometric again.');
+      this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
       return;
     }
     const token = await this.askForToken({

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model, signal } from '@angular/core
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Faults, faultTexts } from '@shared/form/fault-texts';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { RestrictedText } from '@shared/form/typed-text';
+import { RestrictedText, selectAll } from '@shared/form/typed-text';
 
 interface Limits {
   minLength: number;
@@ -30,12 +30,14 @@ export const fits = (text: string, limits: Limits): boolean =>
       <input
         [id]="isPassword() ? 'password' : 'user-id'"
         [type]="isPassword() ? 'password' : 'text'"
+        #box
         [name]="name()"
         [(value)]="value"
         (input)="visited.set(true)"
+        (focus)="value() === refused() && selectAll(box)"
         (blur)="visited.set(true)"
         [readOnly]="locked()"
-        [maxLength]="limits().maxLength"
+        [limit]="limits().maxLength"
         [appRestrictInputTo]="locked() ? undefined : keep()"
         [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [label()]"
         autocomplete="off"
@@ -57,6 +59,10 @@ export class LoginFieldComponent {
   /** Filled in by the app, and right as it stands. */
   readonly locked = input(false);
 
+  /** Stays in the box, and is selected when that is entered: the right one takes its place. */
+  readonly refused = input<string>();
+
+  protected readonly selectAll = selectAll;
   protected readonly isPassword = computed(() => this.name() === 'password');
   protected readonly label = computed(() => `PUBLIC.LOGIN.${this.name().toUpperCase()}`);
   /** The user has changed or left it: from now on it says what is wrong. */

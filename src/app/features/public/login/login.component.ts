@@ -56,6 +56,7 @@ export class LoginComponent implements OnInit {
 
   protected readonly username = signal('');
   protected readonly password = signal('');
+  protected readonly sentPassword = signal<string | undefined>(undefined);
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
   protected readonly isFingerprintAvailable = signal(false);
@@ -103,6 +104,7 @@ export class LoginComponent implements OnInit {
 
   protected readonly validatePassword = submitOnce(async () => {
     if (!this.canSendPassword()) return this.showMissing();
+    this.sentPassword.set(this.password());
     await this.entrance.enterByPassword({
       authId: this.secureWord()?.authId,
       password: this.password(),

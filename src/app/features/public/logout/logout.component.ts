@@ -70,9 +70,11 @@ import { SessionTransactionComponent } from './session-transaction.component';
       (closed)="showSurveyDialog.set(false)"
     >
       <iframe #survey [title]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"></iframe>
-      <button type="button" class="secondary" (click)="showSurveyDialog.set(false)">
-        {{ 'COMMON.LOGOUT.CLOSE_SURVEY' | translate }}
-      </button>
+      <div class="foot buttons">
+        <button type="button" class="secondary" (click)="showSurveyDialog.set(false)">
+          {{ 'COMMON.LOGOUT.CLOSE_SURVEY' | translate }}
+        </button>
+      </div>
     </kx-layer>
   `,
   styles: `

@@ -34,6 +34,7 @@ export class PrayerTimesService {
   /** Tells whether there are times for this place. */
   async reloadPrayerTimes(place: Coordinates): Promise<boolean> {
     this.zones ??= (await fetchJson<{ results: Zone[] }>('/zone/zones.json')).results;
+    if (!this.zones.length) throw new Error('Prayer times: no zones');
     const zone = closestZone(this.zones, place)?.zone;
     if (zone === undefined) {
       this.prayerTimes.set(null);

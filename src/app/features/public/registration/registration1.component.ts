@@ -21,6 +21,7 @@ import { RegistrationModel, RegistrationService } from './registration.service';
           [record]="regModel"
           member="idNo"
           [max]="12"
+          identity
           required
         />
         <kx-text-field

@@ -70,7 +70,9 @@ const PAUSE = 500;
         <h3>{{ fund }}</h3>
         <kx-rows [rows]="serviceRows" [record]="{}" />
       </section>
-      <button type="button" class="primary" (click)="showTicket.set(true)">Get Ticket</button>
+      <div class="foot buttons">
+        <button type="button" class="primary" (click)="showTicket.set(true)">Get Ticket</button>
+      </div>
     </kx-layer>
 
     <kx-layer [open]="showTicket()" heading="Your Ticket Number" (closed)="finish()">
@@ -80,7 +82,9 @@ const PAUSE = 500;
         <br />
         {{ service }}
       </p>
-      <button type="button" class="primary" (click)="finish()">OK</button>
+      <div class="foot buttons">
+        <button type="button" class="primary" (click)="finish()">OK</button>
+      </div>
     </kx-layer>
   `,
   styles: `

@@ -29,7 +29,9 @@ const PAUSE = 1000;
     <kx-layer [open]="ticket() !== undefined" [heading]="fund" (closed)="ticket.set(undefined)">
       <kx-tickets [own]="ticket() ?? ''" />
       <kx-rows [rows]="rows" [record]="{}" />
-      <button type="button" class="primary" (click)="checkIn()">Check In</button>
+      <div class="foot buttons">
+        <button type="button" class="primary" (click)="checkIn()">Check In</button>
+      </div>
     </kx-layer>
   `,
   styles: `

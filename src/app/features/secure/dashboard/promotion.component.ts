@@ -1,14 +1,15 @@
 import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ClosesBesideDirective } from '@shared/closes-beside.directive';
 import { IconComponent } from '@shared/icon.component';
 
 /** A picture over the page, with a cross at its corner. It comes once the picture is there, and never over a popup. */
 @Component({
   selector: 'kx-promotion',
-  imports: [IconComponent, TranslatePipe],
+  imports: [ClosesBesideDirective, IconComponent, TranslatePipe],
   template: `
-    <dialog #dialog closedby="any" [attr.aria-label]="'SECURE.DASHBOARD.PROMOTION' | translate">
+    <dialog #dialog kxClosesBeside [attr.aria-label]="'SECURE.DASHBOARD.PROMOTION' | translate">
       <img [src]="picture()" alt="" (load)="open()" />
       <button
         type="button"

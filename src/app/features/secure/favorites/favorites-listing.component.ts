@@ -82,9 +82,7 @@ export class FavoritesListingComponent implements OnInit {
       this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
-  protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel, tap: UIEvent) => {
-    // The next favourite moves up under the finger: a double tap must not take it too.
-    if (tap.detail > 1) return;
+  protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel) => {
     const { listFavouriteAccount } = await this.addFav.deleteAddFav(favId);
     this.favourites.set(listFavouriteAccount ?? (await this.getFavourites()));
   });

@@ -3,7 +3,7 @@ import { FileService } from '@core/file.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
-import { UNEXPECTED } from '@core/transport/request-failure';
+import { unexpected } from '@core/transport/request-failure';
 import { HajjTaggingModel } from './hajj-services.records';
 import { taggedLetter } from './tagged-letter';
 
@@ -40,7 +40,7 @@ describe('a tagged letter', () => {
   it('is not shared when the tagging answers nothing', async () => {
     const { sharePdf, modal } = await ask({});
     modal.answer('primary');
-    await vi.waitFor(() => expect(modal.popup()?.body).toBe(UNEXPECTED));
+    await vi.waitFor(() => expect(modal.popup()?.body).toBe(unexpected()));
     expect(sharePdf).not.toHaveBeenCalled();
   });
 });

@@ -16,7 +16,7 @@ const text = textsOf('JP006');
 
 const kin = (number: number): FormItem[] => [
   fullName(`kin${number}Name`, text('NAME')),
-  freeText(`kin${number}IdNo`, text('KIN_ID_NO'), { max: 12 }),
+  freeText(`kin${number}IdNo`, text('KIN_ID_NO'), { max: 12, identity: true }),
   relationship(`kin${number}Relationship`, text('RELATIONSHIP')),
   phoneNumber(`kin${number}PhoneNo`, text('PHONE_NO'), { min: undefined }),
 ];
@@ -87,7 +87,10 @@ export const jp006: EForm = {
                   required: true,
                   quiet: true,
                 }),
-                freeText('representativeIdNo', text('REPRESENTATIVE_ID_NO'), { max: 12 }),
+                freeText('representativeIdNo', text('REPRESENTATIVE_ID_NO'), {
+                  max: 12,
+                  identity: true,
+                }),
               ],
             },
             { code: '02', text: text('DONATE') },

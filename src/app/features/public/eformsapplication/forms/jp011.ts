@@ -67,7 +67,6 @@ export const jp011: EForm = {
         fullName('recipientBankName', text('BANK_NAME'), { max: 50, capitals: false }),
         fullName('recipientBankBranchName', text('BANK_BRANCH_NAME'), { max: 60, capitals: false }),
         accountNumber('recipientAccountNumber', text('KX_ACCOUNT_OR_Bank_Account_Number'), {
-          min: undefined,
           max: 20,
         }),
       ],

@@ -21,6 +21,7 @@ const nominee = (number: number, differences = {}): FormItem[] => [
   freeText(`nomineeNRICNo${number}`, text('ICNO'), {
     max: 20,
     keep: 'document',
+    identity: true,
     ...differences,
   }),
   relationship(`nomineeRelationship${number}`, text('RELATIONSHIP'), differences),
@@ -57,6 +58,7 @@ export const penamaanWaris: EForm = {
           required,
         ),
         postcode('depositorPostcode', text('POSTCODE'), {
+          min: 5,
           max: 6,
           messages: {
             minlength: 'AT_LEAST_DIGITS_LENGTH',

@@ -29,7 +29,7 @@ export const relationship = line({
 });
 
 /** Number of any identity document. */
-export const identityNumber = line({ max: 15, straightQuotes: true });
+export const identityNumber = line({ max: 15, straightQuotes: true, identity: true });
 
 export const myKadNumber = line({ kind: 'number', exactly: 12 });
 

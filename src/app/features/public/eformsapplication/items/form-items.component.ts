@@ -48,7 +48,7 @@ import {
             [quiet]="item.quiet"
             [required]="item.required"
             [disabled]="disabled()"
-            [messages]="{ required: null }"
+            [messages]="{ required: item.warning?.text ?? null }"
             [warning]="warningOf(item)"
             cut
           />
@@ -117,6 +117,7 @@ import {
             [pattern]="item.pattern"
             [capitals]="item.capitals"
             [straightQuotes]="item.straightQuotes"
+            [identity]="item.identity"
             [messages]="item.messages"
           />
         }

@@ -38,8 +38,7 @@ describe('A form written as data', () => {
   /** Types at the caret, character by character, as a keyboard does. */
   const type = async (field: HTMLInputElement, text: string): Promise<void> => {
     for (const character of text) {
-      if (field.maxLength < 0 || field.value.length < field.maxLength)
-        field.setRangeText(character, field.selectionStart!, field.selectionEnd!, 'end');
+      field.setRangeText(character, field.selectionStart!, field.selectionEnd!, 'end');
       field.dispatchEvent(new Event('input', { bubbles: true }));
       await fixture.whenStable();
     }

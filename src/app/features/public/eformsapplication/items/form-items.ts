@@ -20,6 +20,7 @@ export interface TextField {
   keep?: keyof typeof KEEP;
   capitals?: boolean;
   straightQuotes?: boolean;
+  identity?: boolean;
   pattern?: string;
   kind?: TextKind;
   messages?: FieldMessages;

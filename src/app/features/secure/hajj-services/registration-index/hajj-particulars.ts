@@ -52,7 +52,8 @@ const DECLARATIONS: Readonly<Record<string, string>> = {
 
 const BUSINESS_OWNER: Row<UpdateProfileFormModel> = {
   label: key('BUSINESS_OWNER'),
-  value: ({ businessOwner }) => businessOwner,
+  value: ({ businessOwner: answer }, text) =>
+    answer === 'Yes' || answer === 'No' ? text(`COMMON.BUTTON.${answer.toUpperCase()}`) : answer,
 };
 
 /** The sections that apply to him. */

@@ -9,6 +9,7 @@ import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
+import { SecretDirective } from '@shared/form/secret.directive';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PasswordModel } from '../my-profile.records';
@@ -20,7 +21,7 @@ const TEXTS = 'SECURE.MY_PROFILE.CHANGE_PASSWORD';
 /** A new password. Once the old one has expired, the only other way out of this page is the log-out. */
 @Component({
   selector: 'kx-change-password',
-  imports: [FORM_KIT, OtpComponent, PasswordPairComponent, TranslatePipe],
+  imports: [FORM_KIT, OtpComponent, PasswordPairComponent, SecretDirective, TranslatePipe],
   templateUrl: './change-password.component.html',
 })
 export class ChangePasswordComponent implements OnInit {

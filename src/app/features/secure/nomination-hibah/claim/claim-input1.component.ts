@@ -55,7 +55,8 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
             [hint]="key('TOOLTIP_MESSAGE_DEATH_CERT')"
             keep="alphanumeric"
             [max]="10"
-            [messages]="{ maxlength: 'MUST_BE_DIGITS_LENGTH_2' }"
+            overflows
+            [messages]="{ maxlength: key('TOOLTIP_MESSAGE_DEATH_CERT') }"
             required
           />
         }

@@ -9,8 +9,9 @@ import { SLOTS } from './documents';
   selector: 'kx-file-list',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <ul class="files">
+    <ul class="files deletes">
       @for (name of names(); track $index) {
+        @let slot = $index;
         @if (name) {
           <li tabindex="-1" [attr.data-slot]="$index">
             <img src="./assets/img/file-upload.png" alt="" width="32" height="32" />
@@ -19,16 +20,19 @@ import { SLOTS } from './documents';
               {{ name }}
             </p>
             @if (removable()) {
-              <button
-                type="button"
-                class="icon-button"
-                [attr.aria-label]="
-                  'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
-                "
-                (click)="remove($index, $event)"
-              >
-                <kx-icon name="close" />
-              </button>
+              <!-- Made anew with every change of the list: the next one moves up under the finger. -->
+              @for (_ of [0]; track names()) {
+                <button
+                  type="button"
+                  class="icon-button"
+                  [attr.aria-label]="
+                    'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
+                  "
+                  (click)="removed.emit(slot)"
+                >
+                  <kx-icon name="close" />
+                </button>
+              }
             }
           </li>
         }
@@ -70,9 +74,4 @@ export class FileListComponent {
   readonly names = input.required<readonly (string | undefined)[]>();
   readonly removable = input(false, { transform: booleanAttribute });
   readonly removed = output<number>();
-
-  /** The next file moves up under the finger: a double tap must not take that one too. */
-  protected remove(slot: number, tap: UIEvent): void {
-    if (tap.detail < 2) this.removed.emit(slot);
-  }
 }

@@ -56,9 +56,11 @@ interface Picked {
         <kx-disclaimer class="soft small" [message]="message" />
       }
       <p class="soft small">{{ 'SECURE.NOMINATION_HIBAH_SERVICES.ONLY_ADDED' | translate }}</p>
-      <button type="button" class="primary" [disabled]="!pick.document" (click)="uploadFiles()">
-        {{ 'COMMON.BUTTON.SUBMIT' | translate }}
-      </button>
+      <div class="foot buttons">
+        <button type="button" class="primary" [disabled]="!pick.document" (click)="uploadFiles()">
+          {{ 'COMMON.BUTTON.SUBMIT' | translate }}
+        </button>
+      </div>
     </kx-layer>
   `,
   styles: `

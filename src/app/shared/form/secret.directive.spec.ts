@@ -1,0 +1,39 @@
+import { Component } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { showForm } from '@testing/field';
+import { FormFootComponent } from './form-foot.component';
+import { SecretDirective } from './secret.directive';
+
+@Component({
+  selector: 'kx-page',
+  imports: [FormFootComponent, FormsModule, SecretDirective],
+  template: `
+    <form>
+      <div class="field">
+        Password <input type="password" name="password" [(ngModel)]="password" />
+      </div>
+      <kx-form-foot label="Send" />
+    </form>
+  `,
+})
+class PageComponent {
+  password = '';
+}
+
+it('A password is selected when its box is entered, but only one that was sent', async () => {
+  const { box, tap, type } = await showForm(PageComponent);
+  const password = box('Password');
+  const enter = async () => {
+    password.blur();
+    password.focus();
+    password.setSelectionRange(2, 2);
+    await new Promise((resolve) => setTimeout(resolve));
+    return [password.selectionStart, password.selectionEnd];
+  };
+  await type('Password', 'Harapan');
+  expect(await enter()).toEqual([2, 2]);
+  await tap('Send');
+  expect(await enter()).toEqual([0, 7]);
+  await type('Password', 'Harapan#');
+  expect(await enter()).toEqual([2, 2]);
+});

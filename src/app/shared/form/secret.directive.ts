@@ -1,0 +1,25 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NgForm } from '@angular/forms';
+import { selectAll } from './typed-text';
+
+/**
+ * A password or a TAC. One that was refused stays in its box, where nobody can read it: it is selected when the box is
+ * entered, so that the right one takes its place.
+ */
+@Directive({ selector: 'input[type=password][ngModel]', host: { '(focus)': 'enter()' } })
+export class SecretDirective {
+  private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  /** What the form's foot has sent. */
+  private sent?: string;
+
+  constructor() {
+    inject(NgForm, { optional: true })
+      ?.ngSubmit.pipe(takeUntilDestroyed())
+      .subscribe(() => (this.sent = this.box.value));
+  }
+
+  protected enter(): void {
+    if (this.box.value === this.sent) selectAll(this.box);
+  }
+}
