@@ -66,8 +66,9 @@ export class FpxService extends FpxFlow {
    */
   async getFpxInfo(id: string): Promise<FpxInfoResModel> {
     if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
-    const operation = `${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`;
-    return this.base.asFinalSubmit(() => this.base.get(operation, this.credential()));
+    return this.base.asFinalSubmit(() =>
+      this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential()),
+    );
   }
 
   downloadAck(request: FpxAckDownloadReqModel): Promise<PdfReply> {
