@@ -57,9 +57,6 @@ class HajjFlows {
   hajjAppealFormModel?: HajjAppealFormModel;
 
   damModel?: DamModel;
-  damTncAccepted = false;
-  /** The dam's input is opened by "Back": it shows the payment under way and asks no terms. */
-  isBackFromConfirm = false;
 }
 
 /** The calls of the hajj area. */
