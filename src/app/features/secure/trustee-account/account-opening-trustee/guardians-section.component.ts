@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
-import { isRoutedByTransport } from '@shared/flow/accessible.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
@@ -28,6 +28,7 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
   `,
 })
 export class GuardiansSectionComponent {
+  private readonly router = inject(Router);
   protected readonly service = inject(TrusteeAccountOpeningService);
 
   readonly form = input.required<TrusteeAccountOpeningModel>();
@@ -73,7 +74,8 @@ export class GuardiansSectionComponent {
       return { ...found, nricNo: found?.nricNo || asked.nricNo };
     } catch (failure) {
       const isRefusal = failure instanceof RequestFailure && !!failure.body;
-      if (!isRefusal || isRoutedByTransport(failure)) throw failure;
+      // A step-up login comes first, and then the look-up again.
+      if (!isRefusal || this.router.currentNavigation()) throw failure;
       return asked;
     }
   }
