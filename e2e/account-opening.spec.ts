@@ -171,6 +171,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await expect(button(page, 'Next')).toBeDisabled();
     await choose(page, /^Preferred Branch/, 'Selangor');
     await choose(page, /^Branch/, 'Shah Alam');
+    await consent(page);
     await page.getByRole('checkbox', { name: 'Other Income' }).check();
     await page.getByLabel('Annual amount: Other Income').fill('0.11');
     await press(page, 'Next');
@@ -219,6 +220,60 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await expect(page.getByRole('checkbox', { name: 'Business Income' })).toBeChecked();
     await expect(box(page, 'Employer Name')).toHaveCount(0);
   });
+});
+
+test('whatever is changed after Back, the request is that of a fresh run', async ({ page }) => {
+  test.slow();
+  const agreement = page.getByRole('radio', { name: 'hereby agree' });
+  const goOn = async () => {
+    const body = await bodySentTo(page, '/validate', () => press(page, 'Next'));
+    await expect(button(page, 'Confirm')).toBeVisible();
+    return body as Record<string, unknown>;
+  };
+  const goBack = async () => {
+    await press(page, 'Back');
+    await expect(agreement).not.toBeChecked();
+    await choose(page, /^Branch/, 'Klang');
+    // Nothing has changed.
+    await expect(agreement).toBeChecked();
+  };
+  await openInEnglish(page);
+  await passStep1(page);
+  await fillStep2(page);
+  const fresh = await goOn();
+
+  await goBack();
+  await page.getByLabel('same with permanent address').uncheck();
+  await expect(agreement).not.toBeChecked();
+  const [home, work, business, spouse] = ['A', 'B', 'C', 'D'].map((letter) =>
+    section(page, `SECTION ${letter}`),
+  );
+  await box(page, 'Mailing Address').fill('Peti Surat 9');
+  await home.getByRole('textbox', { name: 'Postcode' }).nth(1).fill('50480');
+  await home
+    .getByLabel(/^State/)
+    .nth(1)
+    .click();
+  await page.getByRole('option', { name: 'Perak' }).click();
+  await choose(page, 'Marital Status', 'Married');
+  await fill(page, { 'Spouse Name': 'Daud', 'MyKad No.': '800101105533' });
+  await spouse.getByLabel('Handphone No.').fill('0195550155');
+  await choose(page, 'Employment Sector', 'Private');
+  await choose(page, 'Employment/Profession', 'Teacher');
+  await choose(page, 'Industry Type', 'Education');
+  await work.getByLabel('Employer Name').fill('Kolej Bestari');
+  await choose(page, 'Service Duration', 'Less than 1 year');
+  await choose(page, 'Monthly Salary', 'RM2,001 - RM5,000');
+  await business.getByRole('radio', { name: 'Yes' }).check();
+  await fill(page, { 'Company Name': 'Saadah Enterprise', 'Company Registration No.': '1' });
+  await choose(page, 'Annual Gross Income', 'Up to RM50,000');
+  await agreement.check();
+  expect(await goOn()).toMatchObject({ mailingStateDesc: 'Perak', spouseName: 'Daud' });
+
+  await goBack();
+  await choose(page, 'Marital Status', /^Single$/);
+  await fillStep2(page);
+  expect(await goOn()).toEqual({ ...fresh, investmentAmt: expect.anything() });
 });
 
 test('a failed list is asked for again, and an outcome with nothing but its status shows', async ({

@@ -142,17 +142,16 @@ test.describe('on a bound phone', () => {
     await logInByFinger(page, standIn);
     await openFromMenu(page, TITLE);
 
-    await test.step('a share that was too small holds Next until another one is typed', async () => {
+    await test.step('a share that is too small holds Next until it is raised or deleted', async () => {
       await expect(shareOf(page, 'Hakim')).toBeDisabled();
       await shareOf(page, 'Farid').fill('0.5');
       await expect(main).toContainText('cannot be less than RM1.00');
+      await expect(next).toBeDisabled();
       await checkScreen(page, 'too small');
       await page.getByRole('button', { name: /Delete Muhammad Farid/ }).dblclick();
       await expect(shareOf(page, 'Hakim')).toBeVisible();
       await expect(main).not.toContainText('cannot be less than RM1.00');
-      await expect(next).toBeDisabled();
-      await tapGrey(next);
-      await expect(main.getByRole('alert')).toContainText('enter one of them again');
+      await expect(next).toBeEnabled();
       await shareOf(page, 'Aminah').fill('1450.5');
     });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, download, press } from './support/steps.ts';
+import { bodySentTo, checkScreen, download, press, tapGrey } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const section = (page: Page, letter: string) =>
@@ -83,6 +83,7 @@ test('a visitor fills in a change of guardianship and takes it away', async ({ p
 test('a depositor names two people who receive his savings', async ({ page }) => {
   const next = page.getByRole('button', { name: 'Berikutnya' });
   const addSecond = { name: 'Sila klik jika anda mahu menambah maklumat penerima namaan 2' };
+  const declaration = page.getByRole('checkbox', { name: 'Saya bersetuju dengan kontrak' });
   const relate = async (select: number, label: string) => {
     await section(page, 'C').getByRole('button').nth(select).tap();
     await page.getByRole('option', { name: label }).tap();
@@ -91,7 +92,11 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
   await test.step('he gives his particulars; the date leads him from box to box', async () => {
     await page.goto('/');
     await press(page, 'eBorang');
+    await page.route('**/penamaanwaris/init', (route) => route.fulfill({ json: {} }), { times: 1 });
     await press(page, 'Borang Penamaan & Borang Pengesahan Perhubungan Waris');
+    await press(page, 'OK');
+    // The list of relationships didn't come: a tap on the grey button asks again.
+    await tapGrey(next);
     await fill(page, 'A', {
       Nama: 'haji ismail bin yusof',
       Alamat: 'no 7 jalan kenanga',
@@ -124,7 +129,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await section(page, 'C').getByRole('checkbox', addSecond).check();
     await relate(1, 'Anak lelaki');
     await expect(next).toBeDisabled();
-    await page.getByRole('checkbox', { name: 'Saya bersetuju dengan kontrak' }).check();
+    await declaration.check();
     await checkScreen(page, 'nomination');
   });
 
@@ -143,6 +148,19 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await checkScreen(page, 'nomination review');
     await press(page, 'Kembali');
     await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
+    await expect(declaration).toBeChecked();
+    await section(page, 'B').getByRole('checkbox', addSecond).uncheck();
+    await expect(declaration).not.toBeChecked();
+    await declaration.check();
+    const body = await bodySentTo(page, '/step1', () => next.click());
+    expect(Object.keys(body as object).filter((member) => /2$/.test(member))).toEqual([]);
+    await expect(section(page, 'C')).not.toContainText('Anak lelaki');
+    await press(page, 'Kembali');
+    await section(page, 'B').getByRole('checkbox', addSecond).check();
+    await section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1).fill('hassan');
+    await section(page, 'C').getByRole('checkbox', addSecond).check();
+    await relate(1, 'Anak lelaki');
+    await declaration.check();
     await next.click();
     await press(page, 'Sah');
     const { name, text } = await download(page, 'Muat Turun');

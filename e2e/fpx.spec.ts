@@ -10,6 +10,7 @@ import {
   logInByFinger,
   openFromMenu,
   outcome,
+  popup,
   press,
   stepUp,
 } from './support/steps.ts';
@@ -123,6 +124,24 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
   }
   expect(asked).toEqual([expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/)]);
   await checkScreen(page, 'unknown');
+});
+
+test('a payment whose result gets lost may have gone through, and nothing says "try again"', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logIn(page);
+  await preparePayment(page, '100');
+  await press(page, 'Teruskan');
+  await page.route('**/fpx/info/*', (route) => route.fulfill({ body: 'null' }));
+  await decide(page, 'Approve');
+  for (const isLast of [false, true]) {
+    await expect(outcome(page)).toContainText('mungkin telah dilaksanakan');
+    await expect(popup(page)).toHaveCount(0);
+    if (isLast) return checkScreen(page, 'lost result');
+    await page.route('**/fpx/info/*', (route) => route.abort());
+    await page.reload();
+  }
 });
 
 test('Back from the bank starts the app anew and pays nothing', async ({ page }) => {

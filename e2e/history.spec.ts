@@ -238,6 +238,19 @@ test.describe('on a bound phone', () => {
   });
 });
 
+test('a payment that was stopped is gone, also when the list after it gets lost', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await openUpcoming(page);
+  const payments = await rowsOf(page).count();
+  await page.route('**/kx-transaction-history/list', (route) => route.abort());
+  await stopNext(page);
+  await expect(page.getByText('The payment has been stopped.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(rowsOf(page)).toHaveCount(payments - 1);
+});
+
 testUnansweredSubmit({
   name: 'stopping a payment',
   operation: 'PUT /scheduled-trx/stop',

@@ -52,10 +52,11 @@ test('a qurban in two names', async ({ page, standIn }) => {
     await names.fill('Ali');
   });
 
-  await test.step('Back begins anew, without the terms', async () => {
+  await test.step('Back keeps the names, and asks no terms; another type begins anew', async () => {
     await press(page, 'Berikutnya');
     await expect(main).toContainText('MYR 812.50');
     await press(page, 'Kembali');
+    await expect(names).toHaveValue('Ali');
     await chooseType('Qibas');
     await expect(names).toHaveCount(0);
     await choose(page, 'Kuantiti', '2');

@@ -2,11 +2,13 @@ import {
   checkScreen,
   choose,
   enterTac,
+  expectPopup,
   logIn,
   nabila,
   openAddress,
   openInEnglish,
   press,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -55,6 +57,9 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
   await test.step('a wrong TAC is refused, the right one leads on', async () => {
     await expect(page.getByText(nabila.accounts[0].number)).toBeVisible();
     const tac = field('TAC');
+    await page.route('**/requestOTAC', (route) => route.fulfill({ json: {} }), { times: 1 });
+    await press(page, 'Request TAC');
+    await expectPopup(page, 'unexpected error');
     await press(page, 'Request TAC');
     await expect(page.getByText('******0199')).toBeVisible();
     await checkScreen(page, 'TAC');
@@ -65,7 +70,13 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     await expect(page.getByText('The TAC is not valid.')).toBeVisible();
     await press(page, 'OK');
     await tac.fill('123456');
+    await page.route('**/registration/branch', (route) => route.fulfill({ json: {} }), {
+      times: 1,
+    });
     await press(page, 'Next');
+    await expectPopup(page, 'unexpected error');
+    // The branches didn't come: a tap on the grey button asks again.
+    await tapGrey(button('Submit'));
   });
 
   const password = field('Password').first();

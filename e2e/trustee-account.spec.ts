@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { clear, fill } from './support/opening-steps.ts';
+import { clear, consent, fill } from './support/opening-steps.ts';
 import {
   BOUND_PHONE,
   aminah,
@@ -113,6 +113,13 @@ test.describe('after a login by finger', () => {
       await page.getByLabel('add Guardian 2').check();
       await box(page, 'MyKad No.').fill('8001');
       await expect(button(page, 'Find')).toBeDisabled();
+      await expect(button(page, 'Next')).toBeHidden();
+      await box(page, 'MyKad No.').fill(farid.identityNumber);
+      await press(page, 'Find');
+      await expect(box(page, 'Guardian Name 2')).toHaveValue(farid.fullName);
+      await clear(page);
+      await box(page, 'MyKad No.').fill(farid.identityNumber);
+      await expect(button(page, 'Find')).toBeEnabled();
       await clear(page);
       await expect(box(page, 'MyKad No.')).toHaveValue('');
       await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
@@ -120,15 +127,16 @@ test.describe('after a login by finger', () => {
       await describeChild(page);
     });
 
-    await test.step('an unknown guardian keeps his number; she cannot be both', async () => {
+    await test.step('an unknown guardian is typed; she cannot be both', async () => {
       await page.getByLabel('add Guardian 2').check();
-      await fill(page, { 'MyKad No.': '800101105533', 'Guardian Name 2': 'Somebody' });
+      await box(page, 'MyKad No.').fill('800101105533');
       await press(page, 'Find');
-      await expect(box(page, 'Guardian Name 2')).toHaveValue('');
-      await expect(box(page, 'MyKad No.')).toHaveValue('800101105533');
+      await fill(page, { 'Guardian Name 2': 'Somebody', 'Old NRIC No.': 'A7' });
       for (const { identityNumber, fullName } of [aminah, farid]) {
         await box(page, 'MyKad No.').fill(identityNumber);
+        await expect(box(page, 'Guardian Name 2')).toHaveCount(0);
         await press(page, 'Find');
+        await expect(box(page, 'Old NRIC No.')).toHaveValue('');
         await expect(box(page, 'Guardian Name 2')).toHaveValue(fullName);
         await page.getByLabel('Relationship with Child').nth(1).click();
         await page.getByRole('option', { name: 'Father' }).click();
@@ -147,6 +155,7 @@ test.describe('after a login by finger', () => {
       await expect(box(page, 'Handphone No.')).toHaveValue('013555****');
       await expect(button(page, 'Next')).toBeDisabled();
       await choose(page, /^Branch/, 'Taiping');
+      await consent(page);
       expect(await bodySentTo(page, '/step2', () => press(page, 'Next'))).toMatchObject({
         mailingAddress1: '12 Jalan Melur 3',
         mailingStateDesc: 'Selangor',
@@ -170,6 +179,53 @@ test.describe('after a login by finger', () => {
   });
 });
 
+test('a guardian who was taken back is not sent', async ({ page }) => {
+  const agreement = page.getByRole('radio', { name: 'hereby agree' });
+  const second = page.getByLabel('add Guardian 2');
+  const goOn = async () => {
+    const body = await bodySentTo(page, '/step2', () => press(page, 'Next'));
+    await expect(button(page, 'Confirm')).toBeVisible();
+    return body;
+  };
+  const goBack = async () => {
+    await press(page, 'Back');
+    await choose(page, /^Branch/, 'Ipoh');
+    // Nothing has changed.
+    await expect(agreement).toBeChecked();
+  };
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+  await nameChild(page);
+  await press(page, 'Next');
+  await describeChild(page);
+  const fresh = await goOn();
+
+  await goBack();
+  await second.check();
+  await expect(agreement).not.toBeChecked();
+  await page.route(
+    '**/trustee/guardian',
+    (route) => route.fulfill({ status: 400, json: { error_description: 'Not found.' } }),
+    { times: 1 },
+  );
+  await box(page, 'MyKad No.').fill('800101105533');
+  await press(page, 'Find');
+  await expectPopup(page, 'Not found.');
+  await fill(page, { 'Guardian Name 2': 'Somebody', 'Handphone No.': '0195550155' });
+  await choose(page, /^Title/, /^Mr$/);
+  await page.getByLabel('Relationship with Child').nth(1).click();
+  await page.getByRole('option', { name: 'Father' }).click();
+  await agreement.check();
+  expect(await goOn()).toMatchObject({
+    guardian2: { nricNo: '800101105533', name: 'Somebody', mobilePhoneNo: '0195550155' },
+  });
+
+  await goBack();
+  await second.uncheck();
+  await agreement.check();
+  expect(await goOn()).toEqual(fresh);
+});
+
 test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
   const email = box(page, 'Trustee Email');
   await logInInEnglish(page, rosnah);
@@ -178,7 +234,6 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
   await test.step('a child under 18 is refused', async () => {
     await expect(button(page, 'Find')).toBeDisabled();
     await choose(page, 'Account Number', 'Adam');
-    await expect(button(page, 'Next')).toBeDisabled();
     await press(page, 'Find');
     await press(page, 'Next');
     await expectPopup(page, 'not yet 18');
@@ -192,6 +247,9 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(email).toHaveValue('sa*****an@e****m');
     await checkScreen(page, 'conversion, input');
     await choose(page, 'Account Number', 'Adam');
+    await expect(email).toHaveCount(0);
+    await expect(button(page, 'Next')).toBeHidden();
+    await choose(page, 'Account Number', 'Sarah');
     expect(await bodySentTo(page, '/validate-input', () => press(page, 'Next'))).toEqual({
       depositorAccNo: '100200300400601',
       depositorIcNo: rosnah.identityNumber,

@@ -12,7 +12,20 @@ import {
   salmah,
 } from './steps.ts';
 
-export async function fillInTransfer(page: Page): Promise<void> {
+/** A form that begins with terms. */
+export interface TermedForm {
+  open: (page: Page) => Promise<void>;
+  fillIn: (page: Page) => Promise<void>;
+}
+
+export async function agreeAndEnter(page: Page, { open, fillIn }: TermedForm): Promise<void> {
+  await open(page);
+  await press(page, 'Agree');
+  await fillIn(page);
+  await press(page, 'Next');
+}
+
+export async function enterTransfer(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
   await press(page, 'Transfer - KX to KX');
   await expect(page.getByLabel('From Account')).toContainText('100200300400501');
@@ -21,18 +34,35 @@ export async function fillInTransfer(page: Page): Promise<void> {
   await page.getByLabel('Amount').fill('1250.50');
   await page.getByLabel('Recipient Reference').fill('Rent');
   await press(page, 'Next');
+}
+
+export async function fillInTransfer(page: Page): Promise<void> {
+  await enterTransfer(page);
   await enterTac(page);
 }
 
-export async function enterTelegraphicTransfer(page: Page): Promise<void> {
-  await openPayment(page, 'eTelegraphic Transfer Application');
-  await press(page, 'Agree');
-  await page.getByLabel('Registered', { exact: true }).check();
-  await choose(page, 'Recipient Bank Account', '5140123456');
-  await page.getByLabel('Amount').fill('300');
-  await page.getByLabel('Purpose of Transfer').fill('School fees');
-  await press(page, 'Next');
+export async function enterDirectDebit(page: Page): Promise<void> {
+  await openPayment(page, /^Direct Debit Registration/);
+  await choose(page, 'Select KX Account', 'Favourite');
+  await choose(page, 'Crediting Account', 'Rosnah');
+  await page.getByLabel('Direct Debit Amount').fill('45');
+  await choose(page, 'Please select Bank', 'Bank Seri');
+  await page.getByRole('checkbox').check();
+  await press(page, 'Proceed');
 }
+
+export const TELEGRAPHIC_TRANSFER: TermedForm = {
+  open: (page) => openPayment(page, 'eTelegraphic Transfer Application'),
+  async fillIn(page) {
+    await page.getByLabel('Registered', { exact: true }).check();
+    await choose(page, 'Recipient Bank Account', '5140123456');
+    await page.getByLabel('Amount').fill('300');
+    await page.getByLabel('Purpose of Transfer').fill('School fees');
+  },
+};
+
+export const enterTelegraphicTransfer = (page: Page): Promise<void> =>
+  agreeAndEnter(page, TELEGRAPHIC_TRANSFER);
 
 export async function enterSalmah(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
@@ -51,13 +81,15 @@ export async function enterSadaqah(page: Page): Promise<void> {
   await press(page, 'Next');
 }
 
-export async function enterQurban(page: Page): Promise<void> {
-  await openFromMenu(page, 'Qurban 1448H');
-  await press(page, 'Agree');
-  await choose(page, /^Qurban Type/, 'One share of a cow');
-  await page.getByLabel('Name 1').fill('Abdul Rahman');
-  await press(page, 'Next');
-}
+export const QURBAN: TermedForm = {
+  open: (page) => openFromMenu(page, 'Qurban 1448H'),
+  async fillIn(page) {
+    await choose(page, /^Qurban Type/, 'One share of a cow');
+    await page.getByLabel('Name 1').fill('Abdul Rahman');
+  },
+};
+
+export const enterQurban = (page: Page): Promise<void> => agreeAndEnter(page, QURBAN);
 
 export async function fillInDistribution(page: Page): Promise<void> {
   await openFromMenu(page, 'Distribution of Salary Deduction');

@@ -1,6 +1,7 @@
 import { type Page, expect } from '@playwright/test';
 import { people } from '../../stand-in/operations/hajj-offer.ts';
 import type { Person } from '../../stand-in/world.ts';
+import { type TermedForm, agreeAndEnter } from './entry-steps.ts';
 import { aminah, choose, enterTac, openFromMenu, press } from './steps.ts';
 
 export const { zaiton, khadijah } = people();
@@ -45,13 +46,15 @@ export async function fillInWardsRegistration(page: Page): Promise<void> {
   await enterTac(page);
 }
 
-export async function enterOwnDam(page: Page): Promise<void> {
-  await openHajj(page, 'Dam Payment');
-  await press(page, 'Agree');
-  await page.getByLabel('Own').check();
-  await choose(page, 'Dam Type Please', 'Tamattu’');
-  await press(page, 'Next');
-}
+export const OWN_DAM: TermedForm = {
+  open: (page) => openHajj(page, 'Dam Payment'),
+  async fillIn(page) {
+    await page.getByLabel('Own').check();
+    await choose(page, 'Dam Type Please', 'Tamattu’');
+  },
+};
+
+export const enterOwnDam = (page: Page): Promise<void> => agreeAndEnter(page, OWN_DAM);
 
 export async function openAppealForm(page: Page): Promise<void> {
   await openHajj(page, 'Hajj Appeal');

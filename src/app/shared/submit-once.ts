@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 
 export type SubmitOnce<A extends unknown[]> = (...args: A) => Promise<void>;
 
@@ -10,13 +10,13 @@ export type SubmitOnce<A extends unknown[]> = (...args: A) => Promise<void>;
 export function submitOnce<A extends unknown[]>(
   run: (...args: A) => Promise<unknown>,
 ): SubmitOnce<A> {
-  const modal = inject(CommonModalService);
+  const page = inject(PageHold);
   let isBusy = false;
   return async (...args) => {
     if (isBusy) return;
     isBusy = true;
     try {
-      await modal.act(() => run(...args));
+      await page.act(() => run(...args));
     } finally {
       isBusy = false;
     }

@@ -1,4 +1,5 @@
-import { Injectable, computed, signal } from '@angular/core';
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
 export type ErrorContent = string | { title?: string; error?: string; error_description?: string };
@@ -32,17 +33,16 @@ export class CommonModalService {
   readonly popup = signal<Popup | null>(null);
   readonly popupIsShown = signal<Popup['kind'] | null>(null);
 
+  private readonly page = inject(PageHold);
   private readonly loading = signal(false);
-  /** How many things hold the page: calls that the user has started, and a move. */
-  private readonly holds = signal(0);
-  readonly loaderWasUsed = signal(false);
   /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
   readonly loaderIsShown = computed(
-    () => (this.loading() || this.holds() > 0) && !this.popupIsShown(),
+    () => (this.loading() || this.page.isHeld()) && !this.popupIsShown(),
   );
-
-  private readonly actions = new Set<object>();
-  private waiting: (() => void)[] = [];
+  readonly loaderWasUsed = linkedSignal<boolean, boolean>({
+    source: this.loaderIsShown,
+    computation: (isShown, before) => isShown || !!before?.value,
+  });
 
   showErrorPopup(content: ErrorContent | null | undefined): void {
     if (!content) return;
@@ -77,7 +77,7 @@ export class CommonModalService {
     if (!this.popupIsShown()) return;
     const callback = this.popup()?.callback;
     this.popupIsShown.set(null);
-    void this.act(() => callback?.[button]?.());
+    void this.page.act(() => callback?.[button]?.());
   }
 
   /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
@@ -85,51 +85,9 @@ export class CommonModalService {
     if (this.popup()?.callback === callback) this.popupIsShown.set(null);
   }
 
-  /** Runs what a tap has asked for. The calls that it makes until its end hold the page. */
-  async act<T>(run: () => T | Promise<T>): Promise<T> {
-    this.actions.add(run);
-    try {
-      return await run();
-    } finally {
-      this.actions.delete(run);
-    }
-  }
-
-  isActing(): boolean {
-    return this.actions.size > 0;
-  }
-
-  /** A move has ended. What was begun before it may wait for ever, for a question that went with its screen. */
-  forgetActions(): void {
-    this.actions.clear();
-  }
-
-  /** Keeps the loader up, whatever other calls end meanwhile, until the function that it gives is called. */
-  hold(): () => void {
-    this.holds.update((count) => count + 1);
-    this.loaderWasUsed.set(true);
-    let isHeld = true;
-    return () => {
-      if (!isHeld) return;
-      isHeld = false;
-      this.holds.update((count) => count - 1);
-      // What follows an answer, such as the move to the next screen, begins before anybody else has his turn.
-      setTimeout(() => {
-        if (this.holds()) return;
-        for (const goOn of this.waiting.splice(0)) goOn();
-      });
-    };
-  }
-
-  /** Resolves once nothing holds the page. */
-  async whenFree(): Promise<void> {
-    while (this.holds()) await new Promise<void>((resolve) => this.waiting.push(resolve));
-  }
-
   /** One switch without a count: a single `false` hides the loader, however many calls still run. */
   showLoader(shown: boolean): void {
     this.loading.set(shown);
-    if (shown) this.loaderWasUsed.set(true);
   }
 
   /** Also for a popup that was covered before it was read. */

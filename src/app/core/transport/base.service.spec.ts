@@ -6,6 +6,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
 import { BaseService, RequestOptions } from './base.service';
+import { PageHold } from '../popups/page-hold';
 import { CommonModalService } from '../popups/common-modal.service';
 import { Environment } from '../environment';
 import { DroppedCall, RequestFailure } from './request-failure';
@@ -385,7 +386,7 @@ describe('A reply that comes late', () => {
     const { arrive, base, call, modal, router } = await callInside();
     let answer!: (reply: object) => void;
     stubNetwork(() => new Promise((resolve) => (answer = resolve)));
-    const submit = modal.act(async () => {
+    const submit = TestBed.inject(PageHold).act(async () => {
       await base.put(ApiConstant.FPX_INFO, {});
       void router.navigateByUrl('/secure/sadaqah');
     });

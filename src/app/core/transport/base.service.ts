@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Environment } from '../environment';
 import { http } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
+import { PageHold } from '../popups/page-hold';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { ApiConstant } from '../tables/api.constant';
@@ -54,6 +55,7 @@ export class BaseService {
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   private readonly translate = inject(TranslateService);
 
   /** The final submit that is being started. */
@@ -198,28 +200,21 @@ export class BaseService {
     return isSecure(this.router.url) && !this.session.isAlive();
   }
 
-  /**
-   * A call that the user has started holds the page. Any other reply, or failure, waits until the page is free: by
-   * then he may have left the screen that it was for.
-   */
   private async forScreen<T>(
     showLoader: boolean,
     call: () => Promise<T>,
   ): Promise<{ reply: T; isLeft: boolean }> {
     const screen = this.router.routerState;
-    const release = showLoader && this.modal.isActing() ? this.modal.hold() : undefined;
-    try {
+    const isLeft = () => screen !== this.router.routerState;
+    const reply = await this.page.during(async () => {
       if (this.session.startingUp()) {
         await this.session.startingUp();
         // The end of the init has switched it off.
-        if (showLoader && screen === this.router.routerState) this.modal.showLoader(true);
+        if (showLoader && !isLeft()) this.modal.showLoader(true);
       }
-      const reply = await this.whileLoginLasts(call());
-      if (!release) await this.modal.whenFree();
-      return { reply, isLeft: screen !== this.router.routerState };
-    } finally {
-      release?.();
-    }
+      return this.whileLoginLasts(call());
+    }, showLoader);
+    return { reply, isLeft: isLeft() };
   }
 
   /** Leaves the loader to the move that follows the end of every login. */

@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { HttpStatus, ServiceCode } from '@core/tables/codes';
+import { ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
-import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall } from '@core/transport/request-failure';
 
 export interface AccessibleServicesModel {
   /** The user's access list as JSON text; sent back as received. */
@@ -15,19 +15,6 @@ export interface AccessibleServicesModel {
   notAccessibleServiceList?: string;
   isUpdateAvailable?: boolean;
 }
-
-/** After these the transport has moved the user, or told him that nothing works now. */
-const ROUTED: readonly number[] = [
-  HttpStatus.UNAUTHORIZED,
-  HttpStatus.PERMISSION_DENIED,
-  HttpStatus.NOT_FOUND,
-  HttpStatus.PERMANENT_REDIRECT,
-  HttpStatus.INTERNAL_ERROR,
-  HttpStatus.SERVICE_UNAVAILABLE,
-];
-
-export const isRoutedByTransport = (failure: unknown): boolean =>
-  failure instanceof RequestFailure && ROUTED.includes(failure.status);
 
 /** The services that are open to the user, and the gate that every payment and hajj service asks on entry. */
 @Injectable({ providedIn: 'root' })

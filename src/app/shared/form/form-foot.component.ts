@@ -16,6 +16,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 import { Opening } from './opening';
@@ -59,6 +60,7 @@ export class FormFootComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
 
   /** Dictionary key of the main button. */
   readonly label = input('COMMON.BUTTON.NEXT');
@@ -122,7 +124,7 @@ export class FormFootComponent {
   }
 
   private askAgain(opening: Opening): void {
-    if (opening.state() === 'failed') void this.modal.act(() => opening.run());
+    if (opening.state() === 'failed') void this.page.act(() => opening.run());
     else this.earlyTaps.update((count) => count + 1);
   }
 

@@ -1,21 +1,23 @@
 import { signal } from '@angular/core';
+import { newestOnly } from '../newest';
 
 /**
  * What a screen loads when it opens and can't send anything without: lists, particulars, the answer to its terms. The
  * form's foot waits for it (`waitsFor`), and a tap on the grey button asks again for what didn't come.
  */
 export class Opening {
+  private readonly newest = newestOnly();
   private readonly progress = signal<'running' | 'done' | 'failed'>('running');
   readonly state = this.progress.asReadonly();
 
-  /** `load` runs again after a failure, and then asks only for what isn't there yet. */
+  /** `load` runs again after a failure or another choice, and then asks only for what isn't there yet. */
   constructor(private readonly load: () => Promise<unknown>) {}
 
-  /** Call it in `ngOnInit`. */
+  /** Call it in `ngOnInit`. A later run takes the place of an earlier one. */
   async run(): Promise<void> {
     this.progress.set('running');
     try {
-      await this.load();
+      await this.newest(this.load());
       this.progress.set('done');
     } catch (failure) {
       this.progress.set('failed');

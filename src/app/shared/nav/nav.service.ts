@@ -1,13 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
-import {
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  NavigationStart,
-  Router,
-} from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { MOVE_ENDS } from '@core/popups/page-hold';
 import { SessionService } from '@core/session/session.service';
 import { RouteConstant } from '@core/tables/route.constant';
 
@@ -33,9 +27,6 @@ export function publicLook(address: string): PublicLook | null {
   return address.includes(RouteConstant.PUBLIC_LOGOUT) ? 'logout' : null;
 }
 
-/** A move to the page already shown is skipped; it ends the same way. */
-const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
-
 /** What screens tell the bar at the top and the menu at the side. */
 @Injectable({ providedIn: 'root' })
 export class NavService {
@@ -52,16 +43,11 @@ export class NavService {
   /** Each asks before the open page loses entries, and runs the move after a "Yes". False: it has nothing to ask. */
   readonly leaveQuestions = new Set<(move: () => void) => boolean>();
 
-  /** Lives for the whole run: a bar that a move brings along would miss the end of that move. */
+  /** It hears the end of every move. The bar itself would miss the one that has brought it. */
   constructor() {
     const modal = inject(CommonModalService);
     const session = inject(SessionService);
-    let release: (() => void) | undefined;
     inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart) {
-        modal.showLoader(true);
-        release = modal.hold();
-      }
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;
         this.navTitle.set('');
@@ -69,11 +55,9 @@ export class NavService {
         this.address.set(address);
         session.appendLog(`[URL Route][${id}][${address}]`);
       }
-      if (ENDS.some((end) => event instanceof end)) {
+      if (MOVE_ENDS.some((end) => event instanceof end)) {
         this.menuIsOpen.set(false);
         modal.showLoader(false);
-        modal.forgetActions();
-        release?.();
       }
     });
   }

@@ -79,10 +79,10 @@ describe("The body of a visitor's application", () => {
   });
 });
 
-it('brings his choices back, but for the branch, also where the reply has only their labels', () => {
+it('brings his choices back, also where the reply has only their labels', () => {
   const sent = { gender: 'P', genderDesc: 'Female', registeredBranch: '0601', name: 'siti' };
   const draft = draftOf({ genderDesc: 'Female', name: 'SITI' }, chosenOptions(sent));
-  expect(draft).toMatchObject({ gender: 'P', name: 'SITI', registeredBranch: undefined });
+  expect(draft).toMatchObject({ gender: 'P', name: 'SITI', registeredBranch: '0601' });
 });
 
 it('shows the parts that follow from the codes which the server sends with the first step', () => {

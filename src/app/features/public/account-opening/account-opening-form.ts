@@ -60,13 +60,12 @@ export const flagsOf = (record: AccountOpeningModel): OpeningFlags => ({
   isBusinessOwner: !!record.owner,
 });
 
-/** The record that step 2 edits: the server's, with what he chose before. The branch is chosen anew. */
+/** The record that step 2 edits: the server's, with what he chose before. */
 export function draftOf(
   model: AccountOpeningModel | undefined,
   chosen: AccountOpeningOptionModel | undefined,
 ): AccountOpeningModel {
   const draft = { ...model, ...chosen, totalAnnualEstimationAmount: null };
-  setOption(draft, 'registeredBranch', undefined);
   if (!draft.relationship) populateRelationship(draft);
   return draft;
 }

@@ -1,11 +1,13 @@
-import { Component, OnInit, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, DoCheck, OnInit, computed, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService, scrollToTop } from '@core/shared.service';
 import { BranchesByState } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
+import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { setOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { checkedReply } from '@shared/particulars/application';
@@ -46,7 +48,7 @@ import { ApplicantSpouseComponent } from './applicant-spouse.component';
   ],
   templateUrl: './account-opening-input2.component.html',
 })
-export class AccountOpeningInput2Component implements OnInit {
+export class AccountOpeningInput2Component implements OnInit, DoCheck {
   private readonly service = inject(AccountOpeningService);
   private readonly shared = inject(SharedService);
   private readonly refusal = viewChild.required(RefusalComponent);
@@ -64,27 +66,34 @@ export class AccountOpeningInput2Component implements OnInit {
     ...flagsOf(this.accModel),
     ...this.service.answers?.flags,
   };
+  private readonly agreement = new RestoredTicks(this.accModel, ['acknowledgement'], () => [
+    this.accModel,
+    this.flags,
+  ]);
   /** The company's fields are open until he says here that he has none. */
   protected readonly enableSectionC = signal(true);
   protected readonly accSelectModel = signal<AccountOpeningSelectModel | undefined>(undefined);
   protected readonly taxCountryList = computed(() => taxCountries(this.accSelectModel()));
   protected readonly branches = signal<BranchesByState | undefined>(undefined);
-
-  constructor() {
-    pageTitle(`${TEXTS}.TITLE`);
-  }
-
-  ngOnInit(): void {
-    void this.loadLists();
-  }
-
-  /** Asks for what is not there yet. After a failure the grey Next does so again, or the entries were in vain. */
-  protected readonly loadLists = submitOnce(async () => {
-    if (this.branches()) return;
+  protected readonly opening = new Opening(async () => {
     const lists = this.accSelectModel() ?? (await this.service.getData());
     this.accSelectModel.set(lists);
     this.branches.set(await this.service.getRegisteredBranch(lists.stateList));
   });
+
+  constructor() {
+    pageTitle(`${TEXTS}.TITLE`);
+    // It is chosen anew.
+    setOption(this.accModel, 'registeredBranch', undefined);
+  }
+
+  ngOnInit(): void {
+    void this.opening.run();
+  }
+
+  ngDoCheck(): void {
+    this.agreement.check();
+  }
 
   protected businessOwner(isOwner: boolean): void {
     this.flags.isBusinessOwner = isOwner;

@@ -3,6 +3,7 @@ import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import {
   AccountOpeningModel,
   AccountOpeningSelectModel,
@@ -37,7 +38,7 @@ export class AccountOpeningService {
   }
 
   getRegisteredBranch(states: readonly OptionModel[] | undefined): Promise<BranchesByState> {
-    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_BRANCH, states);
+    return this.base.post(ApiConstant.PRIMARY_ACC_OPEN_BRANCH, states, { needs: NOT_EMPTY });
   }
 
   primaryAccOpenValidate(request: AccountOpeningModel): Promise<AccountOpeningModel> {

@@ -1,8 +1,9 @@
 import { Injectable, WritableSignal, inject, signal } from '@angular/core';
 import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { FormRecord } from './items/form-items';
-import { EForm } from './eform';
+import { EForm, Preparation } from './eform';
 
 /** The forms' records and calls. Nothing is handed in: the server checks a form and prints it. */
 @Injectable({ providedIn: 'root' })
@@ -35,13 +36,13 @@ export class EformApplicationService {
   }
 
   /** Gives the record that a form starts from, with the lists that it offers. */
-  init(operation: string, record: FormRecord): Promise<FormRecord> {
-    return this.base.post(operation, record);
+  init({ operation, list }: Preparation, record: FormRecord): Promise<FormRecord> {
+    return this.base.post(operation, record, { needs: [list] });
   }
 
   /** Has the server check a form; the reply is its record from then on. */
   async step1(form: EForm, record: FormRecord): Promise<FormRecord> {
-    const reply = await this.base.post<FormRecord>(form.step1, record);
+    const reply = await this.base.post<FormRecord>(form.step1, record, { needs: NOT_EMPTY });
     this.checked.add(form);
     return reply;
   }

@@ -1,15 +1,18 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, DoCheck, OnInit, computed, inject, signal } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 import { FormItemsComponent } from './items/form-items.component';
+import { declarationsIn } from './items/form-items';
 
 /** Any of the forms, to be filled in. */
 @Component({
@@ -35,14 +38,19 @@ import { FormItemsComponent } from './items/form-items.component';
           <kx-form-items [items]="section.items" [record]="record()" />
         </kx-form-section>
       }
-      <kx-form-foot (pressed)="next()" quiet="COMMON.BUTTON.CLEAR" (quietPressed)="clear(ngForm)" />
+      <kx-form-foot
+        [waitsFor]="opening"
+        (pressed)="next()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="clear(ngForm)"
+      />
     </form>
   `,
   styles: `
     @use 'pieces/tappable';
   `,
 })
-export class EformInputComponent implements OnInit {
+export class EformInputComponent implements OnInit, DoCheck {
   private readonly eforms = inject(EformApplicationService);
   private readonly shared = inject(SharedService);
 
@@ -51,6 +59,13 @@ export class EformInputComponent implements OnInit {
   private readonly kept = this.eforms.recordOf(this.form);
   /** What the server prepares for a form is kept only once Next has taken it. */
   protected readonly record = this.form.init ? signal(this.kept()) : this.kept;
+  private readonly declarations = computed(
+    () => new RestoredTicks(this.record(), declarationsIn(this.form.sections)),
+  );
+  protected readonly opening = new Opening(async () => {
+    const { init } = this.form;
+    if (init) this.record.set(await this.eforms.init(init, this.record()));
+  });
 
   constructor() {
     pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
@@ -58,7 +73,11 @@ export class EformInputComponent implements OnInit {
 
   ngOnInit(): void {
     this.form.opened?.(this.record());
-    if (this.form.init) void this.prepare(this.form.init);
+    void this.opening.run();
+  }
+
+  ngDoCheck(): void {
+    this.declarations().check();
   }
 
   protected readonly downloadSample = submitOnce(() => this.eforms.downloadSample(this.form));
@@ -67,10 +86,6 @@ export class EformInputComponent implements OnInit {
     this.kept.set(await this.eforms.step1(this.form, this.record()));
     this.shared.navigate(this.form.confirmation);
   });
-
-  private async prepare(operation: string): Promise<void> {
-    this.record.set(await this.eforms.init(operation, this.record()));
-  }
 
   protected clear(ngForm: NgForm): void {
     ngForm.resetForm();

@@ -4,6 +4,7 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { FileService } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { FormRecord } from './items/form-items';
 import { EformApplicationService } from './eform-application.service';
 import { eforms } from './eforms';
@@ -240,7 +241,9 @@ describe('The forms', () => {
     await harness.fixture.whenStable();
     expect(button('NEXT').ariaDisabled).toBeNull();
     await press('NEXT');
-    expect(base.post).toHaveBeenLastCalledWith(`${operation}/step1`, record);
+    expect(base.post).toHaveBeenLastCalledWith(`${operation}/step1`, record, {
+      needs: NOT_EMPTY,
+    });
 
     expect(TestBed.inject(Router).url).toBe(`${address}/${confirmation}`);
     expect(page.querySelectorAll('dt')).toHaveLength(rows);

@@ -60,11 +60,13 @@ export class ForgotidpwrdService {
   }
 
   valForm(request: ForgotidpwrdValReq): Promise<ForgotidpwrdValRes> {
-    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE, request);
+    return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE, request, {
+      needs: ['activeTokenList'],
+    });
   }
 
   reqTAC(request: ForgotidpwrdTokens): Promise<OtpResponseModel> {
-    return this.base.post(ApiConstant.FORGOT_DETAILS_REQUEST_TAC, request);
+    return this.base.post(ApiConstant.FORGOT_DETAILS_REQUEST_TAC, request, { needs: ['handleId'] });
   }
 
   valTAC(request: ForgotidpwrdValTacReq): Promise<ForgotidpwrdValTacRes> {

@@ -11,6 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
@@ -45,6 +46,7 @@ export class LoginComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
   private readonly translate = inject(TranslateService);
@@ -91,7 +93,7 @@ export class LoginComponent implements OnInit {
 
   protected readonly validateUsername = submitOnce(async () => {
     // Whoever is faster than the start of the app waits for it.
-    if (this.hasUsername()) await this.prepared.finally(this.modal.hold());
+    if (this.hasUsername()) await this.prepared.finally(this.page.hold());
     if (!this.hasUsername()) return this.showMissing();
     if (!this.canSendUsername()) return this.tellFailedStart();
     const name = await this.fullUsername();

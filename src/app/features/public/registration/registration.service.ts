@@ -9,6 +9,7 @@ import {
   TransactionModel,
 } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 
 /** The depositor as he registers; sent at the first two steps. */
 export interface RegistrationModel {
@@ -69,27 +70,31 @@ export class RegistrationService {
   completedReg?: CompletedRegistration;
 
   submitRegInput(request: RegistrationModel): Promise<{ tokenId: string }> {
-    return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_1, request);
+    return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_1, request, { needs: ['tokenId'] });
   }
 
   submitRegMobile(request: RegistrationModel): Promise<{ activeTokenList?: ActiveTokenList }> {
-    return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_2, request);
+    return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_2, request, {
+      needs: ['activeTokenList'],
+    });
   }
 
   requestOtp(tokenId: string | undefined): Promise<OtpResponseModel> {
-    return this.base.post(ApiConstant.REGISTRATION_VAL_OTP, { tokenId });
+    return this.base.post(ApiConstant.REGISTRATION_VAL_OTP, { tokenId }, { needs: ['handleId'] });
   }
 
   valRegInput(request: RegistrationAuthModel): Promise<RegistrationAuthReply> {
-    return this.base.post(ApiConstant.REGISTRATION_AUTH_POST, request);
+    return this.base.post(ApiConstant.REGISTRATION_AUTH_POST, request, {
+      needs: ['secureImageList'],
+    });
   }
 
   getStateList(): Promise<{ typeOptions: OptionModel[] }> {
-    return this.base.get(ApiConstant.REGISTRATION_STATE_GET);
+    return this.base.get(ApiConstant.REGISTRATION_STATE_GET, { needs: ['typeOptions'] });
   }
 
   getRegisteredBranch(states: OptionModel[]): Promise<BranchesByState> {
-    return this.base.post(ApiConstant.REGISTRATION_BRANCH_GET, states);
+    return this.base.post(ApiConstant.REGISTRATION_BRANCH_GET, states, { needs: NOT_EMPTY });
   }
 
   completeReg(request: RegistrationFormModel): Promise<CompletedRegistration> {

@@ -8,6 +8,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { TncService } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -46,18 +47,20 @@ export class Registration4Component implements OnInit {
   };
   protected readonly place: Pick<RegistrationFormModel, 'state' | 'registeredBranch'> = {};
 
-  protected readonly states = signal<OptionModel[]>([]);
-  protected readonly branches = signal<BranchesByState>({});
+  protected readonly states = signal<OptionModel[] | undefined>(undefined);
+  protected readonly branches = signal<BranchesByState | undefined>(undefined);
   protected readonly pictures = this.registration.authRegModel?.secureImageList ?? [];
   protected readonly terms = signal<string | undefined>(undefined);
+  protected readonly opening = new Opening(() =>
+    Promise.all([this.loadBranches(), this.loadTerms()]),
+  );
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
   }
 
   ngOnInit(): void {
-    void this.loadBranches();
-    void this.loadTerms();
+    void this.opening.run();
   }
 
   protected clearFields(form: NgForm): void {
@@ -84,12 +87,16 @@ export class Registration4Component implements OnInit {
   });
 
   private async loadBranches(): Promise<void> {
-    const { typeOptions } = await this.registration.getStateList();
-    this.states.set(typeOptions);
-    this.branches.set(await this.registration.getRegisteredBranch(typeOptions));
+    if (this.branches()) return;
+    const states = this.states() ?? (await this.registration.getStateList()).typeOptions;
+    this.states.set(states);
+    this.branches.set(await this.registration.getRegisteredBranch(states));
   }
 
+  /** Where they can't be loaded the form stays usable. */
   private async loadTerms(): Promise<void> {
-    this.terms.set((await this.tnc.getTnc('termsConditions.FTR')).content);
+    if (this.terms()) return;
+    const terms = await this.tnc.getTnc('termsConditions.FTR').catch(() => undefined);
+    this.terms.set(terms?.content);
   }
 }

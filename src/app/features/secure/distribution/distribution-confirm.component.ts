@@ -60,7 +60,6 @@ export class DistributionConfirmComponent {
   });
 
   protected amend(): void {
-    this.service.backRedirection = true;
-    this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION);
+    this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION, 'back');
   }
 }

@@ -69,21 +69,4 @@ describe('a distribution that is being edited', () => {
       maskedEmail,
     });
   });
-
-  it('judges all shares but those of 0, hidden ones too, but only when one is edited', () => {
-    const hidden = [0.5, 0].map((amount) => ({ amount, updateStatus: 'D' }));
-    const draft = new DistributionDraft(record({ applicants: [own, ...hidden] }));
-    const [first, small] = draft.model.applicants;
-    const steps = [
-      () => undefined,
-      () => draft.validateMinAmt(first),
-      () => draft.removeFromList(small),
-      () => draft.validateMinAmt(first),
-    ];
-    const verdicts = steps.map((step) => {
-      step();
-      return draft.applicantAmountInvalid();
-    });
-    expect(verdicts).toEqual([false, true, true, false]);
-  });
 });

@@ -6,7 +6,7 @@ import { Applicant, DistributionApplicantModel, DistributionModel } from './dist
 /** The least that a share or the total may be, in ringgit. */
 export const LOWEST_AMOUNT = 1;
 
-/** An empty amount is missing, not too small. */
+/** A share that the member must raise before he can go on. An empty amount is missing, not too small. */
 export const isTooSmall = ({ amt }: Applicant): boolean =>
   Number(amt ?? LOWEST_AMOUNT) < LOWEST_AMOUNT;
 
@@ -31,8 +31,6 @@ export class DistributionDraft {
   );
   /** The employer's address is the one that he typed, and is shown unmasked. */
   readonly isEmailChanged = signal(false);
-  /** Judged at each edit of a share, over all rows; adding or deleting one changes nothing. */
-  readonly applicantAmountInvalid = signal(false);
 
   /** From the server's record; after "Back", with the draft that it was made from. */
   constructor(record: DistributionModel, former?: DistributionDraft) {
@@ -49,10 +47,6 @@ export class DistributionDraft {
   /** The first edit only empties the box. */
   changeEmail(): void {
     this.model.maskedEmail = this.isEmailChanged() ? this.model.kxAdminEmail : null;
-  }
-
-  validateMinAmt(edited: Applicant): void {
-    this.applicantAmountInvalid.set(!edited.amt || this.model.applicants.some(isTooSmall));
   }
 
   /** What the add form begins with: for the member's own share his numbers, the MyKad masked. */

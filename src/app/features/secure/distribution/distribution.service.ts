@@ -15,8 +15,6 @@ class DistributionFlow {
   draft?: DistributionDraft;
   /** The reply of the validation: the record to confirm, and the tokens for its submit. */
   distributionValModel?: TrxReqResModel<DistributionModel>;
-  /** The input is opened by "Back": it shows that record instead of loading one. */
-  backRedirection = false;
 }
 
 /** The calls of the salary deduction's distribution. */
@@ -34,7 +32,7 @@ export class DistributionService extends DistributionFlow {
   }
 
   init(): Promise<DistributionModel> {
-    return this.base.get(ApiConstant.DISTRIBUTION);
+    return this.base.get(ApiConstant.DISTRIBUTION, { needs: ['accNo'] });
   }
 
   addApplicant(request: DistributionApplicantModel): Promise<Applicant> {

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { AddFavService } from './add-fav.service';
@@ -51,7 +52,12 @@ import { AddFavoriteModel } from './favorites.records';
           {{ 'COMMON.BUTTON.CLEAR' | translate }}
         </button>
       </section>
-      <kx-form-foot (pressed)="next()" quiet="COMMON.BUTTON.BACK" (quietPressed)="goBack()" />
+      <kx-form-foot
+        [waitsFor]="opening"
+        (pressed)="next()"
+        quiet="COMMON.BUTTON.BACK"
+        (quietPressed)="goBack()"
+      />
     </form>
   `,
   styles: `
@@ -68,6 +74,9 @@ export class AddFavoriteInputComponent implements OnInit {
   protected readonly favourite: AddFavoriteModel =
     (isOpenedByStepUp() && this.addFav.entered) || {};
   protected readonly types = signal<OptionModel[] | undefined>(undefined);
+  protected readonly opening = new Opening(async () =>
+    this.types.set((await this.addFav.getAddFavTxnTypeList()).favTrxType),
+  );
 
   constructor() {
     pageTitle('SECURE.FAVORITES.MY_FAVORITES');
@@ -75,7 +84,7 @@ export class AddFavoriteInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.addFav.getAddFavTxnTypeList().then(({ favTrxType }) => this.types.set(favTrxType));
+    void this.opening.run();
   }
 
   protected readonly next = submitOnce(async () => {

@@ -5,6 +5,7 @@ import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
   HajjAppealFormModel,
@@ -53,9 +54,6 @@ class HajjFlows {
   hajjAppealFormModel?: HajjAppealFormModel;
 
   damModel?: DamModel;
-  damTncAccepted = false;
-  /** The dam's input is opened by "Back": it shows the payment under way and asks no terms. */
-  isBackFromConfirm = false;
 }
 
 /** The calls of the hajj area. */
@@ -103,9 +101,7 @@ export class HajjServicesService extends HajjFlows {
   // The user's own registration
 
   getHajjUserProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE, {
-      needs: ['fullName'],
-    });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_REGISTRATION_USER_PROFILE, { needs: NOT_EMPTY });
   }
 
   /** A code says that the particulars won't do. */
@@ -136,7 +132,7 @@ export class HajjServicesService extends HajjFlows {
   // The registration of wards
 
   getProfile(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE, { needs: ['fullName'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_PROFILE, { needs: NOT_EMPTY });
   }
 
   validateTrustee(): Promise<unknown> {

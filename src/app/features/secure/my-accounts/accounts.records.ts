@@ -53,7 +53,7 @@ export interface AccountTransactionHistoryReqModel {
 }
 
 export interface AccountTransactionHistoryListModel {
-  listTransactionHistory?: TransactionHistoryRowModel[] | null;
+  listTransactionHistory: TransactionHistoryRowModel[];
 }
 
 export interface TransactionHistoryRowModel {

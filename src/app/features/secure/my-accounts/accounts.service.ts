@@ -43,7 +43,9 @@ export class AccountsService {
   getTransactionHistoryList(
     request: AccountTransactionHistoryReqModel,
   ): Promise<AccountTransactionHistoryListModel> {
-    return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_SEARCH, request);
+    return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_SEARCH, request, {
+      needs: ['listTransactionHistory'],
+    });
   }
 
   getTransactionHistoryDetails(

@@ -7,10 +7,11 @@ import { showDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { emptyNames, quantityOptions, seasonOf, unitsOf } from './qurban-order';
@@ -36,14 +37,12 @@ export class QurbanInputComponent implements OnInit {
   private readonly service = inject(QurbanService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
-  /** The order that a step-up login interrupted. Every other opening begins with an empty one. */
-  private readonly interrupted = isOpenedByStepUp() ? this.service.sentOrder : undefined;
-  private readonly hasAgreed = this.service.checkTnc || !!this.interrupted;
+  private readonly cameBackTo = isResumed() ? structuredClone(this.service.sentOrder) : undefined;
 
   protected readonly qurbanInitModel = signal<QurbanInitModel | undefined>(undefined);
-  protected readonly qurbanModel = signal<Partial<QurbanModel>>({ ...this.interrupted });
+  protected readonly qurbanModel = signal<Partial<QurbanModel>>({ ...this.cameBackTo });
   /** The type that the quantity and the names belong to. */
-  protected readonly chosenType = signal(this.interrupted?.qurbanType ?? null);
+  protected readonly chosenType = signal(this.cameBackTo?.qurbanType ?? null);
   protected readonly seasonRows = [SEASON];
   protected readonly quantityRows = [QUANTITY];
 
@@ -62,27 +61,28 @@ export class QurbanInputComponent implements OnInit {
     return parts.every(Boolean) ? parts : undefined;
   });
 
-  constructor() {
-    pageTitle(this.qurbanTitle);
-    this.service.sentOrder = this.interrupted;
-    this.service.qurbanModel = undefined;
-    this.service.checkTnc = false;
-  }
-
-  ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => void this.open());
-  }
-
-  private async open(): Promise<void> {
-    // A service that is down is the transport's matter; nothing here waits for the answer.
-    void this.shared.validateDowntime(ServiceCode.QURBAN);
+  /** The accounts and types, and then the terms, which were agreed to before an order that is under way. */
+  protected readonly opening = new Opening(async () => {
     if (this.shared.isMobileNoEmpty()) return;
     const lists = await this.service.initQurban();
     this.qurbanInitModel.set(lists);
     this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));
-
-    if (!this.hasAgreed && (await this.askTerms('termsConditions.QURBAN')) === false)
+    if (!this.cameBackTo && (await this.askTerms('termsConditions.QURBAN')) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
+  });
+
+  constructor() {
+    pageTitle(this.qurbanTitle);
+    this.service.sentOrder = this.cameBackTo;
+    this.service.qurbanModel = undefined;
+  }
+
+  ngOnInit(): void {
+    this.mobileNotice.afterMobileNotice(() => {
+      // A service that is down is the transport's matter; nothing here waits for the answer.
+      void this.shared.validateDowntime(ServiceCode.QURBAN);
+      void this.opening.run();
+    });
   }
 
   /** Another type drops the names; the same one chosen again doesn't. */

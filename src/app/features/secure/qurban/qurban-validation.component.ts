@@ -66,7 +66,6 @@ export class QurbanValidationComponent {
   });
 
   protected goBack(): void {
-    this.service.checkTnc = true;
-    this.shared.navigate(RouteConstant.SECURE_QURBAN);
+    this.shared.navigate(RouteConstant.SECURE_QURBAN, 'back');
   }
 }

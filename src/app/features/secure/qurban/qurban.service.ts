@@ -7,12 +7,10 @@ import { QurbanInitModel, QurbanModel, QurbanReqResModel } from './qurban.record
 
 /** What its screens hand to each other, with the first values. */
 class QurbanFlow {
-  /** The order as it was sent for validation: a limited session is asked for a full login there, and comes back. */
+  /** The order as it was sent for validation, for the way back to the input. */
   sentOrder?: QurbanModel;
   /** The order as the server has validated and priced it. */
   qurbanModel?: QurbanModel;
-  /** The input is opened by "Back": the terms were just agreed to. */
-  checkTnc = false;
 }
 
 /** The qurban's calls. */

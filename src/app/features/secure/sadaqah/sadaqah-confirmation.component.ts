@@ -65,7 +65,6 @@ export class SadaqahConfirmationComponent {
   });
 
   protected goBack(): void {
-    this.service.isFTRoute = true;
-    this.shared.navigate(RouteConstant.SECURE_SADAQAH);
+    this.shared.navigate(RouteConstant.SECURE_SADAQAH, 'back');
   }
 }

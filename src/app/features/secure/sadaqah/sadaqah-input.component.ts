@@ -8,8 +8,9 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { AmountPipe } from '@shared/text/pipes';
@@ -38,20 +39,7 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly todayDate = new Date();
   protected readonly dateRows = TRX_DATE;
   protected readonly noLimit = Infinity;
-
-  constructor() {
-    pageTitle('SECURE.SADAQAH.TITLE');
-    if (!this.service.isFTRoute && !isOpenedByStepUp()) this.service.initSession();
-    this.service.isFTRoute = false;
-  }
-
-  ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => void this.open());
-  }
-
-  private async open(): Promise<void> {
-    // A service that is down is the transport's matter; nothing here waits for the answer.
-    void this.shared.validateDowntime(ServiceCode.SADAQAH);
+  protected readonly opening = new Opening(async () => {
     if (this.shared.isMobileNoEmpty()) return;
     const lists = await this.service.initSadaqah();
     this.sadaqahInitModel.set(lists);
@@ -60,6 +48,19 @@ export class SadaqahInputComponent implements OnInit {
       ...typed,
       ...this.service.sadaqahModel,
     }));
+  });
+
+  constructor() {
+    pageTitle('SECURE.SADAQAH.TITLE');
+    if (!isResumed()) this.service.initSession();
+  }
+
+  ngOnInit(): void {
+    this.mobileNotice.afterMobileNotice(() => {
+      // A service that is down is the transport's matter; nothing here waits for the answer.
+      void this.shared.validateDowntime(ServiceCode.SADAQAH);
+      void this.opening.run();
+    });
   }
 
   protected readonly next = submitOnce(async () => {

@@ -12,8 +12,6 @@ class SadaqahFlow {
   sadaqahModel?: SadaqahModel;
   /** There once the server has accepted that donation. */
   sadaqahInputRes?: ValidationTokens;
-  /** The input is opened by "Back": it shows the donation under way instead of a new one. */
-  isFTRoute = false;
 }
 
 /** The sadaqah's calls. */

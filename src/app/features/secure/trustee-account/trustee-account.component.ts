@@ -1,7 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
 import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
-import { TrusteeAdultConversionService } from './trustee-adult-conversion/trustee-adult-conversion.service';
 
 /** The menu for children's accounts, and the frame of its pages. */
 @Component({
@@ -10,14 +9,11 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion/truste
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class TrusteeAccountComponent {
-  private readonly conversion = inject(TrusteeAdultConversionService);
-
   protected readonly frame: MenuFrame = {
     address: RouteConstant.SECURE_TRUSTEE_ACCOUNT,
     title: 'SECURE.TRUSTEE_ACCOUNT.TITLE',
     back: 'SECURE.TRUSTEE_ACCOUNT.BACK_TO_TRUSTEE_ACCOUNT',
     needsMobileNumber: 'notice',
-    chosen: () => this.conversion.initSession(),
     entries: [
       { name: 'SECURE.ACC_OPEN_TRUSTEE.HEADING', address: RouteConstant.SECURE_ACC_OPEN_TRUSTEE },
       {

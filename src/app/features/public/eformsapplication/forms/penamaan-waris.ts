@@ -11,10 +11,12 @@ import {
   relationship,
   required,
 } from '../items/fields';
-import { FormItem, SelectField } from '../items/form-items';
+import { FormItem, OptionalBlock, SelectField } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
+
+const RELATIONSHIPS = 'relationshipList';
 
 const nominee = (number: number, differences = {}): FormItem[] => [
   fullName(`nomineeName${number}`, text('NAME'), differences),
@@ -31,9 +33,16 @@ const relationshipOf = (number: number): SelectField => ({
   kind: 'select',
   name: `nomineeRelationshipDropdown${number}`,
   label: text('RELATIONSHIP_DROPDOWN'),
-  list: 'relationshipList',
+  list: RELATIONSHIPS,
   required: number === 1,
 });
+
+const SECOND_RELATIONSHIP: OptionalBlock = {
+  kind: 'optional',
+  name: 'nominee2Checked2',
+  text: text('NOMINEE2_DESC'),
+  items: [relationshipOf(2)],
+};
 
 /** A depositor names who receives his savings, and how they are related. */
 export const penamaanWaris: EForm = {
@@ -41,7 +50,10 @@ export const penamaanWaris: EForm = {
   input: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_INPUT,
   confirmation: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_CONFIRMATION,
   acknowledge: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_ACKNOWLEDGE,
-  init: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_INIT,
+  init: {
+    operation: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_INIT,
+    list: RELATIONSHIPS,
+  },
   step1: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_STEP1,
   download: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_DOWNLOAD,
   filledFile: 'BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf',
@@ -91,6 +103,7 @@ export const penamaanWaris: EForm = {
           name: 'nominee2Checked',
           text: text('NOMINEE2_DESC'),
           items: nominee(2),
+          closes: SECOND_RELATIONSHIP,
         },
       ],
     },
@@ -101,12 +114,7 @@ export const penamaanWaris: EForm = {
         { kind: 'heading', text: text('NOMINEE1') },
         relationshipOf(1),
         { kind: 'heading', text: text('NOMINEE2') },
-        {
-          kind: 'optional',
-          name: 'nominee2Checked2',
-          text: text('NOMINEE2_DESC'),
-          items: [relationshipOf(2)],
-        },
+        SECOND_RELATIONSHIP,
       ],
     },
     {

@@ -150,9 +150,9 @@ export class FormItemsComponent {
     empty(this.record(), boxes);
   }
 
-  protected toggle({ name, items }: OptionalBlock): void {
+  protected toggle({ name, items, closes }: OptionalBlock): void {
     const record = this.record();
-    if (record[name]) empty(record, items);
+    if (record[name]) empty(record, closes ? [...items, closes] : items);
     record[name] = !record[name];
   }
 }

@@ -97,6 +97,8 @@ export interface OptionalBlock {
   name: string;
   text: string;
   items: readonly FormItem[];
+  /** Another block about the same person: it closes with this one. */
+  closes?: OptionalBlock;
 }
 
 export interface Heading {
@@ -143,6 +145,12 @@ const allItems = (items: readonly FormItem[]): FormItem[] =>
         return [item];
     }
   });
+
+/** The members of the ticks that speak of the whole form. */
+export const declarationsIn = (sections: readonly FormSection[]): string[] =>
+  sections
+    .flatMap(({ items }) => allItems(items))
+    .flatMap((item) => (item.kind === 'declaration' ? item.name : []));
 
 /** Leaves the members of some items without a value, so that they are not sent. */
 export function empty(record: FormRecord, items: readonly FormItem[]): void {

@@ -68,7 +68,6 @@ export class DamConfirmationComponent {
   });
 
   protected amend(): void {
-    this.service.isBackFromConfirm = true;
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

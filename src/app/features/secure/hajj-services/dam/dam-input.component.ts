@@ -6,9 +6,10 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { hajjEntry } from '../hajj-entry';
@@ -29,7 +30,6 @@ export class DamInputComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly transfer = inject(TransferService);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
 
   protected readonly init = signal<DamInitModel | undefined>(undefined);
   protected readonly accounts = signal<DebitingAccountModel[]>([]);
@@ -40,41 +40,33 @@ export class DamInputComponent implements OnInit {
     masihiYear: this.shared.hajjStatus().currModernYear,
   }));
 
+  /** Season, types and accounts, and then the terms, which were agreed to before a payment that is under way. */
+  protected readonly opening = new Opening(async () => {
+    await this.service.getSeason();
+    const [init, { debitingAccountList }] = await Promise.all([
+      this.service.getDamInit(),
+      this.transfer.getDebitingAccountList(),
+    ]);
+    const { damModel } = this.service;
+    // Dam is paid from the first account only.
+    const accounts = debitingAccountList?.slice(0, 1) ?? [];
+    this.init.set(init);
+    this.accounts.set(accounts);
+    this.entries.update((entries) => ({
+      ...(damModel ? entriesOf(damModel, init.damTypeList) : entries),
+      account: accounts[0],
+    }));
+    if (!damModel && (await this.askTerms('termsConditions.DAM')) === false)
+      this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+  });
+
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.DAM');
+    if (!isResumed()) this.service.damModel = undefined;
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    const { isBackFromConfirm } = this.service;
-    this.service.isBackFromConfirm = false;
-    if (!isBackFromConfirm && !this.isOpenedByStepUp) {
-      this.service.damModel = undefined;
-      this.service.damTncAccepted = false;
-    }
-    await this.enter();
-    await this.service.getSeason();
-    const init = await this.service.getDamInit();
-    this.init.set(init);
-    if (this.service.damModel) this.entries.set(entriesOf(this.service.damModel, init.damTypeList));
-    if (!isBackFromConfirm && !this.service.damTncAccepted) void this.agreeToTerms();
-    await this.getDebitingAccountList();
-  }
-
-  private async agreeToTerms(): Promise<void> {
-    const agrees = await this.askTerms('termsConditions.DAM');
-    this.service.damTncAccepted = !!agrees;
-    if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
-  }
-
-  /** Dam is paid from the first account only. */
-  private async getDebitingAccountList(): Promise<void> {
-    const { debitingAccountList } = await this.transfer.getDebitingAccountList();
-    this.accounts.set(debitingAccountList?.slice(0, 1) ?? []);
-    this.entries.update((entries) => ({ ...entries, account: this.accounts()[0] }));
+    void this.enter().then(() => this.opening.run());
   }
 
   protected onRadioIsForThirdPartyChange(): void {

@@ -4,6 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Opening } from '@shared/form/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
@@ -41,10 +42,20 @@ import { EmandateService } from './emandate.service';
       }
     </section>
     <div class="buttons">
-      <button type="button" class="secondary" [disabled]="isWaiting()" (click)="terminate()">
+      <button
+        type="button"
+        class="secondary"
+        [attr.aria-disabled]="isWaiting() || null"
+        (click)="terminate()"
+      >
         {{ 'SECURE.EMANDATE_MAINT.TERMINATE_BTN' | translate }}
       </button>
-      <button type="button" class="primary" [disabled]="isWaiting()" (click)="maintenance()">
+      <button
+        type="button"
+        class="primary"
+        [attr.aria-disabled]="isWaiting() || null"
+        (click)="maintenance()"
+      >
         {{ 'SECURE.EMANDATE_MAINT.MAINTENANCE_BTN' | translate }}
       </button>
     </div>
@@ -65,6 +76,10 @@ export class EmandateMaintenanceComponent implements OnInit {
     return !mandates || (mandates.length > 0 && this.choice.paymentRefNo() === null);
   });
 
+  private readonly opening = new Opening(async () =>
+    this.eMandateList.set(await this.emandate.getEmandateRecList()),
+  );
+
   constructor() {
     pageTitle('SECURE.EMANDATE_MAINT.TITLE');
   }
@@ -84,10 +99,12 @@ export class EmandateMaintenanceComponent implements OnInit {
   private async load(): Promise<void> {
     await this.accessible.enter(ServiceCode.EMANDATE_MAINTENANCE, RouteConstant.SECURE_KXTRANSFER);
     void this.shared.validateDowntime(ServiceCode.EMANDATE_MAINTENANCE);
-    this.eMandateList.set(await this.emandate.getEmandateRecList());
+    await this.opening.run();
   }
 
   private readonly openChosen = submitOnce(async ({ input }: Mode) => {
+    if (this.opening.state() === 'failed') return this.opening.run();
+    if (!this.eMandateRecList()) return;
     const emandateDetails = this.eMandateRecList()
       ?.filter(({ paymentRefNo }) => paymentRefNo === this.choice.paymentRefNo())
       .at(-1);

@@ -16,6 +16,7 @@ import { BankFieldComponent } from '../bank-field.component';
 import { OptionalDetailsComponent } from '../optional-details.component';
 import { OWN, Recipient } from '../recipient/recipient';
 import { RecipientComponent } from '../recipient/recipient.component';
+import { CreditingListModel } from '../transfer/transfer.records';
 import { TransferService } from '../transfer/transfer.service';
 import { EmandateConsentComponent } from './emandate-consent.component';
 import { Payer, emandateConstant, registrationRequest } from './emandate-requests';
@@ -59,6 +60,7 @@ export class EmandateRegistrationInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   private readonly cameBackTo = isOpenedByStepUp() ? this.emandate.enteredRegistration : undefined;
   private trxTypeList: readonly unknown[] = [];
+  private ownAccounts: CreditingListModel = {};
 
   protected readonly payerRows = PAYER_ROWS;
   protected readonly fixedRows = FIXED_ROWS;
@@ -70,14 +72,18 @@ export class EmandateRegistrationInputComponent implements OnInit {
   protected readonly entries: RegistrationEntries = { ...this.cameBackTo?.entries };
   protected readonly optional = signal(!!this.entries.introducerNumber);
   // The favourites are loaded for a typed number too: the request carries the last list.
-  protected readonly recipient = new Recipient((kind) =>
-    this.emandate.getCreditingAccountList(this.trxTypeList[kind === OWN ? 0 : 1]),
+  protected readonly recipient = new Recipient(
+    () => this.load(),
+    async (kind) =>
+      kind === OWN ? this.ownAccounts : this.emandate.getCreditingAccountList(this.trxTypeList[1]),
   );
 
   constructor() {
     pageTitle('SECURE.EMANDATE.TITLE');
     this.emandate.enteredRegistration = undefined;
+    const { to } = this.transfer.takePresets();
     if (this.cameBackTo) this.recipient.restore(this.cameBackTo.recipient);
+    else if (to) this.recipient.beginWith(to);
   }
 
   ngOnInit(): void {
@@ -85,22 +91,25 @@ export class EmandateRegistrationInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
-    const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.EMANDATE_REGISTRATION, MENU);
     void this.shared.validateDowntime(ServiceCode.EMANDATE_REGISTRATION);
-    // The menu may have failed to get them.
-    if (!this.emandate.bankList().length) void this.emandate.loadBankList();
-    await this.load(to);
+    await this.recipient.opening.run();
+  }
+
+  private async load(): Promise<void> {
+    await Promise.all([
+      // The menu may have failed to get them.
+      this.emandate.bankList().length || this.emandate.loadBankList(),
+      this.payer().icNumber === undefined && this.loadPayer(),
+    ]);
   }
 
   /** The payer is the holder of the first own account, whichever list the user looks at. */
-  private async load(favourite?: { accNumber?: string }): Promise<void> {
-    const { icNumber, mobileNumber, trxTypeList } = await this.emandate.getUserInfor();
-    this.trxTypeList = trxTypeList ?? [];
-    this.payer.update(({ name }) => ({ name, icNumber, mobileNumber }));
-    void this.recipient.open(favourite);
-    const { creditingAccount } = await this.emandate.getCreditingAccountList(this.trxTypeList[0]);
-    const name = creditingAccount?.ownAccount?.[0]?.toAccHolderName;
+  private async loadPayer(): Promise<void> {
+    const { icNumber, mobileNumber, trxTypeList = [] } = await this.emandate.getUserInfor();
+    this.trxTypeList = trxTypeList;
+    this.ownAccounts = await this.emandate.getCreditingAccountList(trxTypeList[0]);
+    const name = this.ownAccounts.creditingAccount?.ownAccount?.[0]?.toAccHolderName;
     this.payer.set({ name, icNumber, mobileNumber });
   }
 
@@ -117,7 +126,6 @@ export class EmandateRegistrationInputComponent implements OnInit {
     form.resetForm();
     this.entries.email = '';
     this.recipient.clear();
-    void this.load();
   }
 
   /** Closing the optional details empties them. */

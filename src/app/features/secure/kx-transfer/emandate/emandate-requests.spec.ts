@@ -22,9 +22,13 @@ const selected = {
 
 describe('the requests of a mandate', () => {
   it('registers a favourite as received, and as "own"', () => {
-    const recipient = new Recipient(async () => ({}));
+    const recipient = new Recipient(
+      async () => undefined,
+      async () => ({}),
+    );
     const creditAccount = { toAcc: '601', creditingType: 'favourite' };
-    recipient.restore({ kind: FAVOURITE, creditAccount, thirdPartyAccount: null });
+    // The number was typed before the favourite was chosen.
+    recipient.restore({ kind: FAVOURITE, creditAccount, thirdPartyAccount: '100200300400701' });
     expect(registrationRequest({}, { introducerNumber: '12' }, recipient, String)).toMatchObject({
       creditingAccount: creditAccount,
       toAccTrxType: 'O',

@@ -72,7 +72,7 @@ export class EmandateService {
   }
 
   checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {
-    return this.base.post(ApiConstant.EMANDATE_CHECK_VALIDITY, mandate);
+    return this.base.post(ApiConstant.EMANDATE_CHECK_VALIDITY, mandate, { needs: ['validity'] });
   }
 
   emandateMaintenanceUpdate(emandateDetails: EmandateMaintenanceRequestModel): Promise<FpxReply> {

@@ -102,7 +102,6 @@ export class FpxConfirmComponent {
   });
 
   protected goBack(): void {
-    this.fpx.backToInputPage = true;
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

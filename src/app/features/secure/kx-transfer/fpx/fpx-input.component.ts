@@ -8,7 +8,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -36,10 +36,17 @@ export class FpxInputComponent implements OnInit {
   private readonly debiting = signal<DebitingListModel>({});
 
   protected readonly payment: FpxValidateReqModel = {};
-  protected readonly recipient = new Recipient(async (kind) =>
-    kind === THIRD_PARTY
-      ? {}
-      : this.fpx.getCreditingAccountList(recipientType(this.debiting().fundTransferTrxType, kind)),
+  protected readonly recipient = new Recipient(
+    async () => {
+      if (!this.debiting().debitingAccountList)
+        this.debiting.set(await this.fpx.getDebitingAccountList());
+    },
+    async (kind) =>
+      kind === THIRD_PARTY
+        ? {}
+        : this.fpx.getCreditingAccountList(
+            recipientType(this.debiting().fundTransferTrxType, kind),
+          ),
   );
   protected readonly toAccIsOwn = computed(
     () =>
@@ -57,13 +64,14 @@ export class FpxInputComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.TRANSFER.FPX_TITLE');
-    const { entered, fpxTransferValResModel, backToInputPage } = this.fpx;
+    const { to } = this.transfer.takePresets();
+    const { entered, fpxTransferValResModel } = this.fpx;
     this.fpx.initSession();
-    if (entered && (backToInputPage || isOpenedByStepUp())) {
+    if (entered && isResumed()) {
       const { amount, email, recipientReference } = fpxTransferValResModel ?? entered.payment;
       this.payment = { amount, email, recipientReference };
       this.recipient.restore(entered.recipient);
-    }
+    } else if (to) this.recipient.beginWith(to);
   }
 
   ngOnInit(): void {
@@ -71,10 +79,8 @@ export class FpxInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
-    const { to } = this.transfer.takePresets();
     await this.accessible.enter(ServiceCode.TRANSFER_BANK_TO_KX, MENU);
-    this.debiting.set(await this.fpx.getDebitingAccountList());
-    await this.recipient.open(to);
+    await this.recipient.opening.run();
   }
 
   protected readonly next = submitOnce(async () => {
@@ -92,6 +98,5 @@ export class FpxInputComponent implements OnInit {
     form.resetForm();
     this.payment.email = '';
     this.recipient.clear();
-    this.recipient.changeKind();
   }
 }

@@ -23,8 +23,6 @@ class FpxFlow {
   entered?: { payment: FpxValidateReqModel; recipient: ChosenRecipient };
   /** The latest validation: the first for the confirmation, the second for the hand-off. */
   fpxTransferValResModel?: FpxValidateResModel;
-  /** The input is opened by "Back": it shows the payment under way instead of a new one. */
-  backToInputPage = false;
 }
 
 /** Paying in from another bank. */
@@ -62,10 +60,15 @@ export class FpxService extends FpxFlow {
     return this.base.post(ApiConstant.FPX_VALIDATE, request, { needs });
   }
 
-  /** Any link can bring the id, so it must not lead the call, and the login's token, to another operation. */
+  /**
+   * Any link can bring the id, so it must not lead the call, and the login's token, to another operation. The user may
+   * have paid: where no answer comes, the screen tells him.
+   */
   async getFpxInfo(id: string): Promise<FpxInfoResModel> {
     if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
-    return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential());
+    return this.base.asFinalSubmit(() =>
+      this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential()),
+    );
   }
 
   downloadAck(request: FpxAckDownloadReqModel): Promise<PdfReply> {

@@ -3,35 +3,41 @@ import { FAVOURITE, OWN, Recipient } from './recipient';
 
 const ownAccount = [{ toAcc: '1' }];
 const favouriteAccount = [{ toAcc: '8' }, { toAcc: '9' }];
+const ready = async () => undefined;
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 const lists = { creditingAccount: { ownAccount, favouriteAccount } };
 
 describe('the recipient of money from a bank', () => {
   it('is the favourite that the user was sent with', async () => {
-    const recipient = new Recipient(async () => lists);
-    await recipient.open({ accNumber: '9' });
+    const recipient = new Recipient(ready, async () => lists);
+    recipient.beginWith({ accNumber: '9' });
+    await recipient.opening.run();
     expect(recipient.chosen()).toMatchObject({ kind: FAVOURITE, creditAccount: { toAcc: '9' } });
   });
 
   it('asks for accounts only once the server has named the kinds', async () => {
     const ask = vi.fn(async () => lists);
-    const recipient = new Recipient(ask);
+    let name: () => void = () => undefined;
+    const recipient = new Recipient(() => new Promise<void>((resolve) => (name = resolve)), ask);
     recipient.kind.set(FAVOURITE);
-    recipient.changeKind();
+    const opened = recipient.opening.run();
     expect(ask).not.toHaveBeenCalled();
-    await recipient.open();
+    name();
+    await opened;
     expect(ask).toHaveBeenCalledExactlyOnceWith(FAVOURITE);
   });
 
   it('offers the accounts of the kind that was chosen last, whichever reply comes last', async () => {
     const replies: ((reply: CreditingListModel) => void)[] = [];
-    const recipient = new Recipient(() => new Promise((resolve) => replies.push(resolve)));
-    void recipient.open();
+    const recipient = new Recipient(ready, () => new Promise((resolve) => replies.push(resolve)));
+    void recipient.opening.run();
     for (const kind of [FAVOURITE, OWN]) {
       recipient.kind.set(kind);
       recipient.changeKind();
     }
+    await settle();
     for (const reply of replies.reverse()) reply(lists);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     expect(recipient.creditingAccounts()).toBe(ownAccount);
 
     recipient.creditAccount.set(ownAccount[0]);

@@ -1,6 +1,7 @@
 import { Signal, WritableSignal, computed, signal } from '@angular/core';
 import { PaymentType } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
+import { Opening } from '@shared/form/opening';
 import { newestOnly } from '@shared/newest';
 import {
   CreditingAccountModel,
@@ -51,8 +52,8 @@ export interface ChosenRecipient {
 /** The account that money from another bank goes to. */
 export class Recipient implements RecipientChoice {
   private readonly newestList = newestOnly();
-  /** The server has named the kinds, and can be asked for the accounts of one. */
-  private isOpen = false;
+  /** The favourite that the user was sent with. */
+  private favourite?: string;
 
   readonly kind = signal<OptionModel | null>(OWN);
   readonly creditAccount = signal<CreditingAccountModel | null>(null);
@@ -60,16 +61,28 @@ export class Recipient implements RecipientChoice {
   readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
   readonly creditingAccounts = signal<readonly CreditingAccountModel[]>([]);
 
+  /** What the screen needs, and the accounts of the kind. */
+  readonly opening = new Opening(async () => {
+    // Should a call fail, the accounts of the kind before must not pass for these.
+    this.creditingAccounts.set([]);
+    await this.prepare();
+    await this.load();
+  });
+
   constructor(
+    /** Loads what isn't there yet and comes before the accounts, such as the server's names of the kinds. */
+    private readonly prepare: () => Promise<unknown>,
     /** Asks the server for the accounts of a kind, where the flow needs them. */
     private readonly askForAccounts: (kind: OptionModel) => Promise<CreditingListModel>,
   ) {}
 
+  /** A typed number goes along only as the recipient. */
   chosen(): ChosenRecipient {
+    const isTyped = this.isThirdParty();
     return {
       kind: this.kind(),
-      creditAccount: this.creditAccount(),
-      thirdPartyAccount: this.thirdPartyAccount(),
+      creditAccount: isTyped ? null : this.creditAccount(),
+      thirdPartyAccount: isTyped ? this.thirdPartyAccount() : null,
     };
   }
 
@@ -79,30 +92,29 @@ export class Recipient implements RecipientChoice {
     this.thirdPartyAccount.set(thirdPartyAccount);
   }
 
-  /** Loads the first list; with a favourite that the user was sent with, the favourites. */
-  async open(favourite?: { accNumber?: string }): Promise<void> {
-    if (favourite) this.kind.set(FAVOURITE);
-    this.isOpen = true;
-    await this.load();
-    const account =
-      favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === favourite.accNumber);
-    if (account) this.creditAccount.set(account);
+  /** Begins with a favourite, once the favourites are there. */
+  beginWith({ accNumber }: { accNumber?: string }): void {
+    this.kind.set(FAVOURITE);
+    this.favourite = accNumber;
   }
 
   changeKind(): void {
+    this.favourite = undefined;
     this.creditAccount.set(null);
-    if (this.isOpen) void this.load();
+    void this.opening.run();
   }
 
   clear(): void {
     this.restore({ kind: OWN, creditAccount: null, thirdPartyAccount: null });
+    this.changeKind();
   }
 
   private async load(): Promise<void> {
     const kind = this.kind() ?? OWN;
-    // Should the call fail, the accounts of the kind before must not pass for these.
-    this.creditingAccounts.set([]);
     const { creditingAccount: lists } = await this.newestList(this.askForAccounts(kind));
     this.creditingAccounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
+    const sentWith =
+      this.favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === this.favourite);
+    if (sentWith) this.creditAccount.set(sentWith);
   }
 }

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { dayOf, showDate } from '@core/text/dates';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { FAVOURITE, OWN, THIRD_PARTY } from '../recipient/recipient';
 import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
-import { newTransfer } from './transfer.records';
+import { PayTransferModel, newTransfer } from './transfer.records';
 import { TransferService } from './transfer.service';
 
 const debitAccounts = [
@@ -20,9 +21,12 @@ const debiting = {
   transferEventTypeList: [{ key: '01', label: 'Transfer' }],
 };
 const own = debitAccounts.map(({ accNo }) => ({ toAcc: accNo, creditingType: 'own' }));
+const ROSNAH = '100200300400601';
+const SALMAH = '100200300400801';
 const favourites = [{ toAcc: '8' }, { toAcc: '9' }];
 
-function setUp(state: Partial<TransferService> = {}) {
+/** `info` comes with the move to the screen. */
+function setUp(state: Partial<TransferService> = {}, info?: 'back') {
   const crediting = vi.fn((type?: { recipientType?: string }) =>
     Promise.resolve({
       creditingAccount:
@@ -43,31 +47,47 @@ function setUp(state: Partial<TransferService> = {}) {
       TransferForm,
       { provide: TransferService, useValue: service },
       { provide: AccessibleService, useValue: { validateGeneralAccessibleService: access } },
+      { provide: Router, useValue: { currentNavigation: () => ({ extras: { info } }) } },
     ],
   });
   return { service, access, crediting, draft: TestBed.inject(TransferForm) };
 }
+
+/** The screen after Next and Back. */
+async function comeBack({ draft }: ReturnType<typeof setUp>): Promise<ReturnType<typeof setUp>> {
+  const state = { transferModel: draft.build(), selectedToType: draft.kind() ?? undefined };
+  TestBed.resetTestingModule();
+  const second = setUp(state, 'back');
+  await second.draft.opening.run();
+  return second;
+}
+
+function chooseKind(draft: TransferForm, kind: typeof OWN): void {
+  draft.kind.set(kind);
+  draft.changeKind();
+}
+
 /** What the server receives. */
 const sent = (draft: TransferForm) => JSON.parse(JSON.stringify(draft.build())) as unknown;
 
 describe('the transfer under way', () => {
   it('offers the own accounts without the one that is debited', async () => {
     const { draft } = setUp();
-    await draft.open();
+    await draft.opening.run();
     expect(draft.debitAccount()).toBe(debitAccounts[0]);
     expect(draft.creditingAccounts()).toEqual([own[1]]);
     draft.debitAccount.set(debitAccounts[1]);
     expect(draft.creditingAccounts()).toEqual([own[0]]);
   });
 
-  it('asks for the accounts of a kind once the server has named the kinds', async () => {
-    const { draft, crediting } = setUp();
-    draft.kind.set(FAVOURITE);
-    draft.changeKind();
-    expect(crediting).not.toHaveBeenCalled();
-    await draft.open();
-    expect(crediting).toHaveBeenCalledOnce();
-    expect(draft.creditingAccounts()).toBe(favourites);
+  it('asks again only for what failed, and then can be sent', async () => {
+    const { draft, crediting, access } = setUp();
+    crediting.mockRejectedValueOnce(new Error('No list'));
+    await expect(draft.opening.run()).rejects.toThrow('No list');
+    expect(draft.opening.state()).toBe('failed');
+    await draft.opening.run();
+    expect([draft.opening.state(), draft.creditingAccounts()]).toEqual(['done', [own[1]]]);
+    expect(access).toHaveBeenCalledOnce();
   });
 
   it('begins with the account or the favourite that the user came with, once', async () => {
@@ -80,7 +100,7 @@ describe('the transfer under way', () => {
       selectedAccountFromAccountSummary: undefined,
       selectedToAccountFromFav: undefined,
     });
-    await draft.open();
+    await draft.opening.run();
     expect(draft.debitAccount()).toBe(debitAccounts[1]);
     expect(draft.kind()).toBe(FAVOURITE);
     expect(draft.creditAccount()).toBe(favourites[1]);
@@ -89,13 +109,11 @@ describe('the transfer under way', () => {
 
   it('sends a single transfer to a typed account', async () => {
     const { draft } = setUp();
-    await draft.open();
-    draft.kind.set(THIRD_PARTY);
-    draft.changeKind();
-    draft.thirdPartyAccount.set('100200300400601');
-    const { amount, beneficiaryAlert } = draft.record();
-    amount.amount = 12.5;
-    beneficiaryAlert.email = 'a@example.com';
+    await draft.opening.run();
+    chooseKind(draft, THIRD_PARTY);
+    draft.thirdPartyAccount.set(ROSNAH);
+    draft.record().amount.amount = 12.5;
+    draft.noticeEmail.set('a@example.com');
     draft.startDate.set(new Date('2026-03-10T00:00:00Z'));
     expect(sent(draft)).toMatchObject({
       debitingAccount: debitAccounts[0],
@@ -116,7 +134,7 @@ describe('the transfer under way', () => {
 
   it('refuses a typed account that is one of the own ones, only while an account is typed', async () => {
     const { draft } = setUp();
-    await draft.open();
+    await draft.opening.run();
     draft.kind.set(THIRD_PARTY);
     draft.thirdPartyAccount.set('2');
     expect(draft.toAccIsOwn()).toBe(true);
@@ -126,7 +144,7 @@ describe('the transfer under way', () => {
 
   it('shows a transfer again that the user came back to, with its repetition', async () => {
     const first = setUp();
-    await first.draft.open();
+    await first.draft.opening.run();
     first.draft.creditAccount.set(own[1]);
     first.draft.repeats.set(true);
     first.draft.changeRepetition();
@@ -135,55 +153,94 @@ describe('the transfer under way', () => {
     const transferModel = first.draft.build();
     expect(transferModel.schedule).toMatchObject({ repeatType: 'w', occurrence: 4, enabled: true });
 
-    TestBed.resetTestingModule();
-    const { draft, access } = setUp({ isFTRoute: true, transferModel });
-    await draft.open();
+    const { draft, access } = await comeBack(first);
     expect(sent(draft)).toEqual(JSON.parse(JSON.stringify(transferModel)));
     expect(access).not.toHaveBeenCalled();
   });
 
   it('sends a copy, which later keys reach neither before nor after Back', async () => {
     const first = setUp();
-    await first.draft.open();
+    await first.draft.opening.run();
     first.draft.record().amount.amount = 10;
     const transferModel = first.draft.build();
     first.draft.record().amount.amount = 1000;
 
     TestBed.resetTestingModule();
-    const { draft } = setUp({ isFTRoute: true, transferModel });
-    await draft.open();
+    const { draft } = setUp({ transferModel }, 'back');
     draft.record().amount.amount = 2000;
     expect([transferModel.amount.amount, transferModel.localAmount.amount]).toEqual([10, 10]);
-  });
-
-  it('forgets the way back even when the gate never lets it open', () => {
-    expect(setUp({ isFTRoute: true }).service.isFTRoute).toBe(false);
   });
 
   it('forgets a transfer that was given up, so that no step-up brings it back', () => {
     expect(setUp({ transferModel: newTransfer() }).service.transferModel).toBeUndefined();
   });
 
-  it('shows the details that it will send again, also when a list fails', async () => {
-    const transferModel = { ...newTransfer(), otherPaymentDetails: 'Fees' };
-    const { draft, crediting } = setUp({ isFTRoute: true, transferModel });
-    crediting.mockRejectedValueOnce(new Error('No list'));
-    await expect(draft.open()).rejects.toThrow('No list');
-    expect(draft.optional()).toBe(true);
+  it.each([
+    { otherPaymentDetails: 'Fees' },
+    { beneficiaryAlert: { email: 'a@example.com', serviceCharges: {} } },
+  ])('shows the details that it will send again: %j', (details) => {
+    const transferModel = { ...newTransfer(), ...details } as PayTransferModel;
+    expect(setUp({ transferModel }, 'back').draft.optional()).toBe(true);
+  });
+
+  it.each<[string, (draft: TransferForm) => void]>([
+    ['another typed account', (draft) => draft.thirdPartyAccount.set(SALMAH)],
+    [
+      'an own account',
+      (draft) => {
+        chooseKind(draft, OWN);
+        draft.creditAccount.set(own[1]);
+      },
+    ],
+    [
+      'a favourite',
+      (draft) => {
+        chooseKind(draft, FAVOURITE);
+        draft.creditAccount.set(favourites[0]);
+      },
+    ],
+  ])('after Back, %s gets what a fresh transfer sends', async (_, choose) => {
+    vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
+    const first = setUp();
+    await first.draft.opening.run();
+    chooseKind(first.draft, THIRD_PARTY);
+    first.draft.thirdPartyAccount.set(ROSNAH);
+    first.draft.noticeEmail.set('rosnah@example.com');
+    const { draft } = await comeBack(first);
+    choose(draft);
+    const second = sent(draft);
+
+    TestBed.resetTestingModule();
+    const fresh = setUp().draft;
+    await fresh.opening.run();
+    chooseKind(fresh, THIRD_PARTY);
+    choose(fresh);
+    expect(second).toEqual(sent(fresh));
+    expect(JSON.stringify(second)).not.toMatch(/rosnah|100200300400601/);
+  });
+
+  it('keeps a notice that was typed before its recipient, or whose number is typed again', () => {
+    const { draft } = setUp();
+    chooseKind(draft, THIRD_PARTY);
+    draft.noticeEmail.set('rosnah@example.com');
+    for (const typed of [ROSNAH, ROSNAH.slice(0, 14), ROSNAH]) {
+      draft.thirdPartyAccount.set(typed);
+      expect(draft.noticeEmail()).toBe('rosnah@example.com');
+    }
   });
 
   it('offers nothing while the list of another kind is on its way', async () => {
     const { draft } = setUp({ selectedToAccountFromFav: { accNumber: '9' } });
-    await draft.open();
+    await draft.opening.run();
     draft.kind.set(OWN);
     expect(draft.creditingAccounts()).toEqual([]);
   });
 
   it('sends nothing of a hidden field after Clear', async () => {
     const { draft } = setUp();
-    await draft.open();
-    draft.thirdPartyAccount.set('100200300400601');
-    draft.record().beneficiaryAlert.email = 'a@example.com';
+    await draft.opening.run();
+    draft.thirdPartyAccount.set(ROSNAH);
+    draft.noticeEmail.set('a@example.com');
     draft.clear();
     expect(JSON.stringify(draft.build())).not.toMatch(/100200300400601|example/);
   });
@@ -222,7 +279,7 @@ describe('the transfer under way', () => {
 
   it('keeps only the list that was asked for last', async () => {
     const { draft, crediting } = setUp();
-    await draft.open();
+    await draft.opening.run();
     let answerLate: (list: object) => void = () => undefined;
     crediting.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)) as never);
     draft.changeKind();

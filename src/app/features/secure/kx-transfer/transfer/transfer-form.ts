@@ -1,9 +1,10 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
 import { later, startOfDay } from '@core/text/dates';
-import { AccessibleService, isRoutedByTransport } from '@shared/flow/accessible.service';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { AccessibleService } from '@shared/flow/accessible.service';
+import { isResumed } from '@shared/flow/step-up';
+import { Opening } from '@shared/form/opening';
 import { findOption } from '@shared/form/options';
 import { newestOnly } from '@shared/newest';
 import {
@@ -24,6 +25,8 @@ import {
 } from './transfer.records';
 import { TransferService } from './transfer.service';
 
+const ACCOUNT_DIGITS = 15;
+
 /** Only this kind of transfer can repeat. */
 export const REPEATABLE = '01';
 
@@ -37,7 +40,6 @@ const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertMod
 export class TransferForm implements RecipientChoice {
   private readonly accessible = inject(AccessibleService);
   private readonly transfer = inject(TransferService);
-  private readonly cameBackTo = this.takeTransferUnderWay();
   private readonly sentWith = this.transfer.takePresets();
   private readonly newestList = newestOnly();
   private readonly newestCheck = newestOnly();
@@ -62,9 +64,24 @@ export class TransferForm implements RecipientChoice {
 
   /** The optional details are open. */
   readonly optional = signal(false);
+  /** The last recipient who was chosen, or whose number was typed to its end. */
+  private readonly recipient = linkedSignal<string | undefined, string | undefined>({
+    source: () => {
+      if (!this.isThirdParty()) return this.creditAccount()?.toAcc;
+      const typed = this.thirdPartyAccount() ?? '';
+      return typed.length === ACCOUNT_DIGITS ? typed : undefined;
+    },
+    computation: (recipient, former) => recipient ?? former?.value,
+  });
+  /** Where the recipient's notice goes. Another recipient doesn't get the notice of the one before. */
+  readonly noticeEmail = linkedSignal<string | undefined, string | null | undefined>({
+    source: this.recipient,
+    computation: (_, former) => (former?.source ? undefined : former?.value),
+  });
 
   /** The server lets the user transfer to this kind of recipient. */
   readonly isAllowToAccess = signal(false);
+  private isChecked = false;
 
   readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
   readonly creditingAccounts = computed(() => {
@@ -96,29 +113,17 @@ export class TransferForm implements RecipientChoice {
     return start && frequency ? endDates(start, frequency.key) : [];
   });
 
-  /** Loads the accounts, with the transfer that the user came back to or the account that he was sent with. */
-  async open(): Promise<void> {
-    const { from, to } = this.sentWith;
-    if (this.cameBackTo) this.restore(structuredClone(this.cameBackTo));
-    else {
-      if (to) this.kind.set(FAVOURITE);
-      void this.checkAccess();
-    }
+  /** The accounts, and whether the user may transfer to the kind of recipient. */
+  readonly opening = new Opening(() => Promise.all([this.checkAccess(), this.loadLists()]));
 
-    const debiting = await this.transfer.getDebitingAccountList('fundTransferTrxType');
-    this.debiting.set(debiting);
-    this.transfer.transferEventTypeList = debiting.transferEventTypeList ?? [];
-    if (!this.cameBackTo) {
-      const accounts = debiting.debitingAccountList ?? [];
-      this.transferEventType.set(debiting.transferEventTypeList?.[0]?.key ?? null);
-      // An account that can't be debited is not silently replaced by another one.
-      this.debitAccount.set(
-        (from ? accounts.find(({ accNo }) => accNo === from.accNumber) : accounts[0]) ?? null,
-      );
+  constructor() {
+    const { transferModel } = this.transfer;
+    if (transferModel && isResumed()) this.restore(structuredClone(transferModel));
+    else {
+      // A transfer that was given up must not come back with a later step-up.
+      this.transfer.transferModel = undefined;
+      if (this.sentWith.to) this.kind.set(FAVOURITE);
     }
-    await this.loadCreditingAccounts();
-    const favourite = to && this.creditingAccounts().find(({ toAcc }) => toAcc === to.accNumber);
-    if (favourite) this.creditAccount.set(favourite);
   }
 
   /** Begins again, also in the fields that are not shown. */
@@ -132,12 +137,14 @@ export class TransferForm implements RecipientChoice {
     this.thirdPartyAccount.set(null);
     this.changeKind();
     this.changeEventType();
+    this.noticeEmail.set(undefined);
   }
 
   changeKind(): void {
     this.creditAccount.set(null);
-    void this.checkAccess();
-    void this.loadCreditingAccounts();
+    this.sentWith.to = undefined;
+    this.isChecked = false;
+    void this.opening.run();
   }
 
   changeRepetition(): void {
@@ -158,7 +165,7 @@ export class TransferForm implements RecipientChoice {
     if (shown) return;
     const record = this.record();
     record.otherPaymentDetails = undefined;
-    record.beneficiaryAlert.email = undefined;
+    this.noticeEmail.set(undefined);
   }
 
   /** Midnight may have passed since the form was opened. A "today" that the user never picked moves on. */
@@ -171,12 +178,13 @@ export class TransferForm implements RecipientChoice {
   /** The record that is sent: a copy, which no later key reaches. */
   build(): PayTransferModel {
     const { beneficiaryAlert, amount, ...texts } = structuredClone(this.record());
+    const email = this.noticeEmail();
     const [start, end, frequency] = [this.startDate(), this.endDate(), this.frequency()?.key];
     return {
       ...texts,
       amount,
       localAmount: amount,
-      beneficiaryAlert: { ...beneficiaryAlert, sendEmail: !!beneficiaryAlert.email },
+      beneficiaryAlert: { ...beneficiaryAlert, email, sendEmail: !!email },
       debitingAccount: this.debitAccount() ?? {},
       creditingAccount: this.isThirdParty()
         ? {
@@ -187,7 +195,7 @@ export class TransferForm implements RecipientChoice {
             toAcc: this.thirdPartyAccount() ?? '',
           }
         : { ...this.creditAccount() },
-      thirdPartyAccount: this.thirdPartyAccount() || undefined,
+      thirdPartyAccount: (this.isThirdParty() && this.thirdPartyAccount()) || undefined,
       transferEventType: this.transferEventType() ?? undefined,
       schedule:
         this.repeats() && start && end && frequency
@@ -202,15 +210,6 @@ export class TransferForm implements RecipientChoice {
     };
   }
 
-  /** The transfer that the user came back to. Asked once, before any call, so that a failure leaves no flag behind. */
-  private takeTransferUnderWay(): PayTransferModel | undefined {
-    const isBack = isOpenedByStepUp() || this.transfer.isFTRoute;
-    this.transfer.isFTRoute = false;
-    // A transfer that was given up must not come back with a later step-up.
-    if (!isBack) this.transfer.transferModel = undefined;
-    return this.transfer.transferModel;
-  }
-
   /** A repeating transfer begins tomorrow at the earliest. */
   private earliestStart(): Date {
     return later(new Date(), { days: this.repeats() ? 1 : 0 });
@@ -222,8 +221,8 @@ export class TransferForm implements RecipientChoice {
       ...record,
       beneficiaryAlert: record.beneficiaryAlert ?? { serviceCharges: newAmount() },
     });
-    this.optional.set(!!record.otherPaymentDetails);
     this.isAllowToAccess.set(true);
+    this.isChecked = true;
     this.debitAccount.set(record.debitingAccount);
     this.transferEventType.set(record.transferEventType ?? null);
     this.kind.set(this.transfer.selectedToType ?? OWN);
@@ -234,28 +233,54 @@ export class TransferForm implements RecipientChoice {
     this.minDate.set(this.earliestStart());
     this.frequency.set(findOption(schedule.repeatType, FREQUENCIES) ?? null);
     this.endDate.set(schedule.endDate ?? null);
+    this.noticeEmail.set(record.beneficiaryAlert?.email);
+    this.optional.set(!!(record.otherPaymentDetails || this.noticeEmail()));
   }
 
   /** A refusal leaves the user here, where he can choose another kind of recipient. */
   private async checkAccess(): Promise<void> {
+    if (this.isChecked) return;
     const service =
       this.kind() === OWN
         ? ServiceCode.TRANSFER_KX_TO_KX_OWN_ACC
         : ServiceCode.TRANSFER_KX_TO_KX_THIRD_PARTY_ACC;
     try {
       await this.newestCheck(this.accessible.validateGeneralAccessibleService(service));
-      this.isAllowToAccess.set(true);
-    } catch (failure) {
-      if (!isRoutedByTransport(failure)) this.isAllowToAccess.set(false);
+      this.isChecked = true;
+    } finally {
+      this.isAllowToAccess.set(this.isChecked);
     }
+  }
+
+  private async loadLists(): Promise<void> {
+    if (!this.debiting().debitingAccountList) await this.loadDebitingAccounts();
+    await this.loadCreditingAccounts();
+  }
+
+  private async loadDebitingAccounts(): Promise<void> {
+    const debiting = await this.newestList(
+      this.transfer.getDebitingAccountList('fundTransferTrxType'),
+    );
+    const { debitingAccountList: accounts = [], transferEventTypeList: types = [] } = debiting;
+    this.debiting.set(debiting);
+    this.transfer.transferEventTypeList = types;
+    this.transferEventType.update((key) => key ?? types[0]?.key ?? null);
+    const chosen = this.debitAccount()?.accNo ?? this.sentWith.from?.accNumber;
+    // An account that can't be debited is not silently replaced by another one.
+    this.debitAccount.set(
+      (chosen ? accounts.find(({ accNo }) => accNo === chosen) : accounts[0]) ?? null,
+    );
   }
 
   private async loadCreditingAccounts(): Promise<void> {
     if (this.isThirdParty() || !this.kind()) return;
+    const chosen = this.creditAccount()?.toAcc ?? this.sentWith.to?.accNumber;
+    // Should the call fail, the accounts of the kind before must not pass for these.
+    this.crediting.set(undefined);
     const type = recipientType(this.debiting().fundTransferTrxType, this.kind());
-    // Chosen before the server has named the kinds: the opening asks as soon as it has.
-    if (!type) return;
     const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
     this.crediting.set(creditingAccount);
+    const account = chosen && this.creditingAccounts().find(({ toAcc }) => toAcc === chosen);
+    if (account) this.creditAccount.set(account);
   }
 }

@@ -47,7 +47,7 @@ export class TransferInputComponent implements OnInit {
     await this.accessible.enter(ServiceCode.TRANSFER_KX_TO_KX, RouteConstant.SECURE_KXTRANSFER);
     // A service that is down is the transport's matter; nothing here waits for the answer.
     void this.shared.validateDowntime(ServiceCode.SEND_MONEY);
-    await this.draft.open();
+    await this.draft.opening.run();
   }
 
   protected readonly next = submitOnce(async (startDate: Field) => {

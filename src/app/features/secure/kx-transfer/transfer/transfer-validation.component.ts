@@ -61,7 +61,6 @@ export class TransferValidationComponent {
   });
 
   protected goBack(): void {
-    this.service.isFTRoute = true;
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

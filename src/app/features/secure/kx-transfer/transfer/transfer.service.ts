@@ -21,8 +21,6 @@ class TransferFlow {
   otpInfo: TacDetails = {};
   /** The kind of recipient that was chosen. */
   selectedToType?: OptionModel;
-  /** The input is opened by "Back": it shows the transfer under way instead of a new one. */
-  isFTRoute = false;
 
   /** An account with which another screen opens the transfer, to send from; the input takes it once. */
   selectedAccountFromAccountSummary?: { accNumber?: string };

@@ -64,7 +64,6 @@ export class TteappConfirmationComponent {
   });
 
   protected goBack(): void {
-    this.service.backRoute = true;
-    this.shared.navigate(RouteConstant.SECURE_TTEAPP);
+    this.shared.navigate(RouteConstant.SECURE_TTEAPP, 'back');
   }
 }

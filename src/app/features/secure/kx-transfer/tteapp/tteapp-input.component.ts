@@ -8,9 +8,10 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { digitsPattern } from '@shared/form/patterns';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
@@ -42,8 +43,7 @@ export class TteappInputComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly tteapp = inject(TteappService);
   private readonly askTerms = termsQuestion();
-  private readonly cameBackTo =
-    this.tteapp.backRoute || isOpenedByStepUp() ? this.tteapp.tteappModel : undefined;
+  private readonly cameBackTo = isResumed() ? this.tteapp.tteappModel : undefined;
 
   protected readonly init = signal<TteappInitModel>({});
   protected readonly entries = signal<TteappModel>({ ...this.cameBackTo });
@@ -58,6 +58,14 @@ export class TteappInputComponent implements OnInit {
   ];
   protected readonly digitsPattern = digitsPattern;
 
+  /** The accounts and banks, and then the terms, which were agreed to before an application that is under way. */
+  protected readonly opening = new Opening(async () => {
+    if (this.shared.isMobileNoEmpty()) return;
+    await this.load();
+    if (!this.cameBackTo && (await this.askTerms('termsConditions.TTA')) === false)
+      this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
+  });
+
   constructor() {
     pageTitle('SECURE.TTEAPP.TITLE');
     this.tteapp.initSession();
@@ -70,22 +78,23 @@ export class TteappInputComponent implements OnInit {
   private async open(): Promise<void> {
     await this.accessible.enter(ServiceCode.TTEAPP, RouteConstant.SECURE_KXTRANSFER);
     void this.shared.validateDowntime(ServiceCode.TTEAPP);
+    await this.opening.run();
+  }
+
+  private async load(): Promise<void> {
     const init = await this.tteapp.initTteapp();
-    if (this.shared.isMobileNoEmpty()) return;
     this.init.set(withNamedBanks(init));
 
     const before = this.cameBackTo?.fromAccount;
     // An account that can no longer be debited is not silently replaced by another one.
     const fromAccount = init.accounts?.find(({ accNo }) => !before || accNo === before.accNo);
     this.entries.update((entries) => ({ ...entries, fromAccount }));
-    if (!this.cameBackTo && (await this.askTerms('termsConditions.TTA')) === false)
-      this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   }
 
   protected readonly next = submitOnce(async () => {
     const registered = !!this.choice.registered();
     const sent = application(this.entries(), registered, this.init());
-    if (!this.init().accounts || !canBeValidated(sent)) return;
+    if (!canBeValidated(sent)) return;
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.
     this.tteapp.tteappModel = sent;
     this.tteapp.registered = registered;

@@ -20,8 +20,6 @@ class TteappFlow {
   otpInfo: TacDetails = {};
   /** Whether it goes to a registered account. */
   registered?: boolean;
-  /** The input is opened by "Back": it shows the application under way, and doesn't ask the terms again. */
-  backRoute = false;
 }
 
 /** The telegraphic transfer's calls. */

@@ -1,7 +1,9 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { PopupsService } from '@shared/popups.service';
 import { submitOnce } from '@shared/submit-once';
 import {
   AccountTransactionHistoryReqModel,
@@ -44,6 +46,7 @@ interface Found {
 })
 export class HistoryComponent {
   private readonly accounts = inject(AccountsService);
+  private readonly popups = inject(PopupsService);
   private readonly translate = inject(TranslateService);
 
   readonly accNo = input.required<string>();
@@ -90,17 +93,27 @@ export class HistoryComponent {
     },
   );
 
-  /** The list without the stopped payment is the only word that it was stopped. */
-  protected readonly showStopped = submitOnce(async ({ request }: Found) => {
+  /**
+   * The new list is the word that it was stopped. Should it get lost, that is said, and the row is gone: a second stop
+   * might stop the payment after it too.
+   */
+  protected readonly showStopped = submitOnce(async ({ request, rows }: Found) => {
+    const stopped = this.opened()?.row;
     this.opened.set(undefined);
-    await this.searchTransactionHistory(request);
+    this.found.set({ request, rows: rows.filter((row) => row !== stopped) });
+    try {
+      await this.searchTransactionHistory(request);
+    } catch (failure) {
+      if (failure instanceof DroppedCall) throw failure;
+      this.popups.tell('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED');
+    }
   });
 
   private async searchTransactionHistory(
     request: AccountTransactionHistoryReqModel,
   ): Promise<void> {
-    const reply = await this.accounts.getTransactionHistoryList(request);
-    this.found.set({ request, rows: reply.listTransactionHistory ?? [] });
+    const { listTransactionHistory: rows } = await this.accounts.getTransactionHistoryList(request);
+    this.found.set({ request, rows });
   }
 
   private async fetchRecord(
@@ -109,12 +122,12 @@ export class HistoryComponent {
   ): Promise<OpenedRecord> {
     if (!isScheduled(status)) {
       const details = await this.accounts.getTransactionHistoryDetails(row.transactionId ?? '');
-      return { status, details: withQurbanRecipient(details) };
+      return { row, status, details: withQurbanRecipient(details) };
     }
     const scheduled = await this.accounts.getSiTxnDetails({
       recurringTransactionId: row.recurTransactionId ?? '',
       statusCode: status,
     });
-    return { status, details: transformSiTxnToHist(scheduled.result), scheduled };
+    return { row, status, details: transformSiTxnToHist(scheduled.result), scheduled };
   }
 }

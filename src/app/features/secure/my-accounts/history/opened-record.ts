@@ -2,10 +2,12 @@ import {
   AccountTransactionHistoryDetailsResModel as Details,
   SiTxnModel,
   SiTxnReqResModel,
+  TransactionHistoryRowModel,
 } from '../accounts.records';
 
 /** A row of the history, in full. */
 export interface OpenedRecord {
+  row: TransactionHistoryRowModel;
   /** The status that its list was searched for. */
   status: string;
   details: Details;

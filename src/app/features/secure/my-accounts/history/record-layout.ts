@@ -214,7 +214,7 @@ export interface RecordLayout extends Omit<Kind, 'without'> {
 }
 
 /** How an opened record is shown, by its type and by the status that it was found under. */
-export function layoutOf({ status, details }: OpenedRecord): RecordLayout {
+export function layoutOf({ status, details }: Omit<OpenedRecord, 'row'>): RecordLayout {
   const { transactionHistory: t } = details;
   const { to, rows } = LAYOUTS[t.transactionType ?? ''] ?? GENERAL;
   const { without, ...kind } = KINDS[status] ?? OTHER_KIND;

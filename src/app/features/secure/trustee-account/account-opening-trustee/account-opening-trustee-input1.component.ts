@@ -85,7 +85,7 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
   }
 
   protected readonly gotoInput2 = submitOnce(async () => {
-    this.service.model = await this.service.accOpenTrusteeStep1({ ...this.form });
+    this.service.setModel(await this.service.accOpenTrusteeStep1({ ...this.form }));
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   });
 }

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { Component, DoCheck, OnInit, inject, signal, viewChild } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService, scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
@@ -7,8 +7,10 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccountOpeningService } from '@features/public/account-opening/account-opening.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { findOption, setOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { asMailingAddress, checkedReply } from '@shared/particulars/application';
@@ -37,8 +39,8 @@ import { INPUT_ROWS } from './trustee-rows';
   ],
   templateUrl: './account-opening-trustee-input2.component.html',
 })
-export class AccountOpeningTrusteeInput2Component implements OnInit {
-  private readonly opening = inject(AccountOpeningService);
+export class AccountOpeningTrusteeInput2Component implements OnInit, DoCheck {
+  private readonly accounts = inject(AccountOpeningService);
   private readonly shared = inject(SharedService);
   private readonly refusal = viewChild.required(RefusalComponent);
   protected readonly service = inject(TrusteeAccountOpeningService);
@@ -48,19 +50,15 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
   protected readonly form = this.service.model ?? {};
   protected readonly formSelectModel = this.service.formSelectModel;
   protected readonly branches = signal<BranchesByState | undefined>(undefined);
+  private readonly agreement = new RestoredTicks(this.form, ['acknowledgement'], () => [
+    this.form,
+    this.formSelectModel,
+    this.service.guardian2.record(),
+    this.service.addTrusteeMailingAddress,
+  ]);
 
-  constructor() {
-    pageTitle(`${TEXTS}.HEADING`);
-    this.service.isValidated = false;
-    if (!isOpenedByStepUp()) this.formSelectModel.registeredBranch = undefined;
-  }
-
-  ngOnInit(): void {
-    void this.loadLists();
-  }
-
-  /** Asks for what is not there yet. After a failure the grey Next does so again, or the entries were in vain. */
-  protected readonly loadLists = submitOnce(() =>
+  /** Asks for what is not there yet. */
+  protected readonly opening = new Opening(() =>
     Promise.all([
       this.loadBranches(),
       this.loadList('titleList', 'TITLE'),
@@ -70,9 +68,23 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
     ]),
   );
 
+  constructor() {
+    pageTitle(`${TEXTS}.HEADING`);
+    this.service.isValidated = false;
+    if (!isOpenedByStepUp()) this.formSelectModel.registeredBranch = undefined;
+  }
+
+  ngOnInit(): void {
+    void this.opening.run();
+  }
+
+  ngDoCheck(): void {
+    this.agreement.check();
+  }
+
   private async loadBranches(): Promise<void> {
     const states = await this.loadList('stateList', 'STATE');
-    if (!this.branches()) this.branches.set(await this.opening.getRegisteredBranch(states));
+    if (!this.branches()) this.branches.set(await this.accounts.getRegisteredBranch(states));
   }
 
   private async loadList(
@@ -95,9 +107,10 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
     const g1Salution = findOption(form.guardian1?.salution, titleList);
     const chosen = { ...this.formSelectModel, g1Salution };
 
-    const reply = checkedReply(await service.accOpenTrusteeStep2(validationBody(form, chosen)));
+    const body = validationBody(form, chosen, service.guardian2.record());
+    const reply = checkedReply(await service.accOpenTrusteeStep2(body));
     if (reply.rejectedErrorMessage) return this.refusal().show(reply.rejectedErrorMessage);
-    service.model = reply;
+    service.setModel(reply);
     service.formSelectModel = chosen;
     service.isValidated = true;
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.VALIDATION);
@@ -108,6 +121,7 @@ export class AccountOpeningTrusteeInput2Component implements OnInit {
     const { enableGuardian2 } = this.form;
     const { addTrusteeMailingAddress } = this.service;
     accOpenForm.resetForm();
+    this.service.guardian2.clear();
     this.form.enableGuardian2 = enableGuardian2;
     this.service.addTrusteeMailingAddress = addTrusteeMailingAddress;
     scrollToTop();

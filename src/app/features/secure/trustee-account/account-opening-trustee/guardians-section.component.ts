@@ -1,13 +1,7 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  OnInit,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
@@ -33,7 +27,8 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
     @use 'pieces/subheading';
   `,
 })
-export class GuardiansSectionComponent implements OnInit {
+export class GuardiansSectionComponent {
+  private readonly router = inject(Router);
   protected readonly service = inject(TrusteeAccountOpeningService);
 
   readonly form = input.required<TrusteeAccountOpeningModel>();
@@ -51,28 +46,37 @@ export class GuardiansSectionComponent implements OnInit {
   protected readonly guardian1Rows = computed(() =>
     guardianIdentityRows(1, findOption(this.guardian1().salution, this.lists().titleList)?.label),
   );
-  protected readonly guardian2 = signal<GuardianModel>({});
 
-  ngOnInit(): void {
-    this.guardian2.set((this.form().guardian2 ??= {}));
+  protected guardian2(): GuardianModel | undefined {
+    return this.form().enableGuardian2 ? this.service.guardian2.record() : undefined;
   }
 
   protected enableGuardian2(isTicked: boolean): void {
-    if (!isTicked) this.replaceGuardian2({});
+    if (isTicked) return;
+    this.service.guardian2No.set(undefined);
+    this.service.guardian2.clear();
   }
 
   protected readonly getGuardian = submitOnce(async () => {
-    const { nricNo } = this.guardian2();
-    const found = await this.service.getGuardianByIC({ nricNo });
-    if (this.form().enableGuardian2)
-      this.replaceGuardian2({ ...found, nricNo: found?.nricNo || nricNo });
+    const { guardian2, guardian2No } = this.service;
+    await guardian2.find(() => this.lookUp({ nricNo: guardian2No() }));
+    const { salution, relationship } = guardian2.record() ?? {};
+    const { titleList, relationList } = this.lists();
+    this.chosen().g2Salution = findOption(salution, titleList);
+    this.chosen().g2RelationShip = findOption(relationship, relationList);
+    this.service.isGuardian2PhoneNoChange = false;
   });
 
-  private replaceGuardian2(guardian: GuardianModel): void {
-    const { titleList, relationList } = this.lists();
-    this.guardian2.set((this.form().guardian2 = guardian));
-    this.service.isGuardian2PhoneNoChange = false;
-    this.chosen().g2Salution = findOption(guardian.salution, titleList);
-    this.chosen().g2RelationShip = findOption(guardian.relationship, relationList);
+  /** Of one who is not known the number alone comes back, and so it does where the server refuses to look: he is typed. */
+  private async lookUp(asked: GuardianModel): Promise<GuardianModel> {
+    try {
+      const found = await this.service.getGuardianByIC(asked);
+      return { ...found, nricNo: found?.nricNo || asked.nricNo };
+    } catch (failure) {
+      const isRefusal = failure instanceof RequestFailure && !!failure.body;
+      // A step-up login comes first, and then the look-up again.
+      if (!isRefusal || this.router.currentNavigation()) throw failure;
+      return asked;
+    }
   }
 }

@@ -3,6 +3,7 @@ import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { Found } from '@shared/form/found';
 import {
   GuardianModel,
   TrusteeAccountOpeningModel,
@@ -21,6 +22,9 @@ class OpeningFlow {
   isValidated = false;
   /** The mailing address is the permanent one. */
   addTrusteeMailingAddress = false;
+  readonly guardian2No = signal<string | null | undefined>(undefined);
+  /** What was found for that number, or typed where nothing is known of him. */
+  readonly guardian2 = new Found<GuardianModel>(this.guardian2No);
   /** The second guardian's number was typed, and shows as it is. */
   isGuardian2PhoneNoChange = false;
 }
@@ -39,6 +43,14 @@ export class TrusteeAccountOpeningService extends OpeningFlow {
 
   initSession(): void {
     Object.assign(this, new OpeningFlow());
+  }
+
+  /** The application as the server has returned it. */
+  setModel(model: TrusteeAccountOpeningModel): void {
+    this.model = model;
+    if (!model.guardian2?.nricNo) return;
+    this.guardian2No.set(model.guardian2.nricNo);
+    this.guardian2.set(model.guardian2);
   }
 
   /** Fails for a login that is not good enough to open an account. */

@@ -38,9 +38,14 @@ describe("The bodies of a child's application", () => {
   });
 
   it('name a second guardian', () => {
-    const form = { enableGuardian2: true, guardian2: Object.freeze({ name: 'Ma‘arof' }) };
-    const second = { g2Salution: option('01', 'Encik'), g2RelationShip: option('04', 'Penjaga') };
-    expect(validationBody(form, { ...CHOSEN, ...second }).guardian2).toEqual({
+    const second = Object.freeze({ name: 'Ma‘arof' });
+    const chosen = {
+      ...CHOSEN,
+      g2Salution: option('01', 'Encik'),
+      g2RelationShip: option('04', 'Penjaga'),
+    };
+    expect(validationBody({}, chosen, second).guardian2).toEqual({});
+    expect(validationBody({ enableGuardian2: true }, chosen, second).guardian2).toEqual({
       name: "Ma'arof",
       salution: '01',
       salutionDesc: 'Encik',

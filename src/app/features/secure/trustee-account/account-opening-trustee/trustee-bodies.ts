@@ -2,6 +2,7 @@ import { ParticularsTransactionType } from '@core/tables/codes';
 import { setOption } from '@shared/form/options';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
 import {
+  GuardianModel,
   TrusteeAccountOpeningModel,
   TrusteeAccountOpeningSelectModel,
 } from './trustee-account-opening.records';
@@ -13,8 +14,9 @@ const TYPED = ['motherName', 'mailingAddress1', 'mailingAddress2', 'mailingAddre
 export function validationBody(
   form: TrusteeAccountOpeningModel,
   chosen: TrusteeAccountOpeningSelectModel,
+  second?: GuardianModel,
 ): TrusteeAccountOpeningModel {
-  const [guardian1, guardian2] = [{ ...form.guardian1 }, { ...form.guardian2 }];
+  const [guardian1, guardian2] = [{ ...form.guardian1 }, form.enableGuardian2 ? { ...second } : {}];
   const body: TrusteeAccountOpeningModel = {
     ...form,
     guardian1,

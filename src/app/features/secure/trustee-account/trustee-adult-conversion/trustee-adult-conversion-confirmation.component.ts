@@ -49,7 +49,7 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
 
   protected readonly texts = TEXTS;
   protected readonly rows = TRUSTEE_ROWS;
-  protected readonly application = this.service.conversionToAdultApplicationModel() ?? {};
+  protected readonly application = this.service.conversionToAdultApplicationModel.record() ?? {};
   protected readonly consent = { checkboxTC: false };
   protected readonly awaitsDisclaimer = signal(true);
   /** Without both its texts there is none, and nothing to tick. */
@@ -83,6 +83,6 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
   });
 
   protected back(): void {
-    this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1);
+    this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1, 'back');
   }
 }

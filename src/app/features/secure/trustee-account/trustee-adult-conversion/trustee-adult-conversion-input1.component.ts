@@ -4,7 +4,9 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { submitOnce } from '@shared/submit-once';
 import { ACCOUNT_ROWS } from './conversion-rows';
@@ -28,15 +30,19 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
     account.trusteeName ?? '',
   ];
 
+  protected readonly opening = new Opening(async () => {
+    const accounts = this.service.conversionToAdultInitModel;
+    if (!accounts()) accounts.set(await this.service.retrieveTrusteeDetails());
+  });
+
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
+    if (!isResumed()) this.service.initSession();
+    this.service.isValidated = false;
   }
 
   ngOnInit(): void {
-    const accounts = this.service.conversionToAdultInitModel;
-    this.service.isValidated = false;
-    if (!accounts())
-      void this.service.retrieveTrusteeDetails().then((reply) => accounts.set(reply));
+    void this.opening.run();
   }
 
   protected find(): void {
@@ -58,13 +64,13 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
   protected readonly next = submitOnce(async () => {
     const { service } = this;
     const application = service.conversionToAdultApplicationModel;
-    application.set(await service.validateHostEmptyValue({ ...application() }));
+    application.set(await service.validateHostEmptyValue({ ...application.record() }));
     service.isValidated = true;
     this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_CONFIRMATION);
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.service.clearEntries();
+    this.service.conversionToAdultApplicationModel.clear();
   }
 }

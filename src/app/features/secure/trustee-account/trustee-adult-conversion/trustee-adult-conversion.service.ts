@@ -3,6 +3,7 @@ import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { Found } from '@shared/form/found';
 import {
   ConversionReqResModel,
   ConversionToAdultApplicationModel,
@@ -11,39 +12,37 @@ import {
   ConversionToAdultTrusteeModel,
 } from './trustee-adult-conversion.records';
 
-/** The calls of the consent that makes a child's account an adult's. It keeps the input's state for Back and a step-up login. */
-@Injectable({ providedIn: 'root' })
-export class TrusteeAdultConversionService {
-  private readonly base = inject(BaseService);
-
+/** What its screens hand to each other, with the first values. */
+class ConversionFlow {
   readonly conversionToAdultInitModel = signal<ConversionToAdultInitModel | undefined>(undefined);
   readonly selectedTrusteeAcc = signal<ConversionToAdultTrusteeModel | null | undefined>(undefined);
-  /** Of the account that was found, which need not be the one chosen since. */
-  readonly conversionToAdultApplicationModel = signal<
-    ConversionToAdultApplicationModel | undefined
-  >(undefined);
+  readonly conversionToAdultApplicationModel = new Found<ConversionToAdultApplicationModel>(
+    () => this.selectedTrusteeAcc()?.trusteeAccNo,
+  );
   /** The server has accepted it as it stands. */
   isValidated = false;
   /** The e-mail address was typed, and shows as it is. */
   isEmailChanged = false;
+}
+
+/** The calls of the consent that makes a child's account an adult's. */
+@Injectable({ providedIn: 'root' })
+export class TrusteeAdultConversionService extends ConversionFlow {
+  private readonly base = inject(BaseService);
 
   constructor() {
+    super();
     onNewLogin(() => this.initSession());
   }
 
   initSession(): void {
-    this.conversionToAdultInitModel.set(undefined);
-    this.clearEntries();
-  }
-
-  clearEntries(): void {
-    this.selectedTrusteeAcc.set(undefined);
-    this.conversionToAdultApplicationModel.set(undefined);
-    this.isValidated = this.isEmailChanged = false;
+    Object.assign(this, new ConversionFlow());
   }
 
   retrieveTrusteeDetails(): Promise<ConversionToAdultInitModel> {
-    return this.base.get(ApiConstant.CONVERSION_TO_ADULT_RETRIEVE_TRUSTEE_DETAILS);
+    return this.base.get(ApiConstant.CONVERSION_TO_ADULT_RETRIEVE_TRUSTEE_DETAILS, {
+      needs: ['depositorAccNo'],
+    });
   }
 
   validateHostEmptyValue(

@@ -1,0 +1,75 @@
+/** Forms on a slow network: what they send doesn't depend on how late the replies are. */
+import type { Page } from '@playwright/test';
+import {
+  QURBAN,
+  TELEGRAPHIC_TRANSFER,
+  enterDirectDebit,
+  enterQurban,
+  enterSadaqah,
+  enterTelegraphicTransfer,
+  enterTransfer,
+} from './support/entry-steps.ts';
+import { OWN_DAM, enterOwnDam } from './support/hajj-steps.ts';
+import { holdReply } from './support/late-reply.ts';
+import { BOUND_PHONE, logInByFinger, logInInEnglish, press, stepUp } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+/** From the menu to the first request, with the end of its address. */
+const FORMS: [name: string, path: string, enter: (page: Page) => Promise<void>][] = [
+  ['a transfer to a third party', '/fund-transfer/f-sendMoney', enterTransfer],
+  ['a telegraphic transfer', '/tteapp/activetokenlist', enterTelegraphicTransfer],
+  ['a dam payment', '/dam/validate', enterOwnDam],
+  ['a qurban', '/transaction/qurban', enterQurban],
+  ['a donation', '/sadaqah/activetokenlist', enterSadaqah],
+  ['a direct debit', '/validate/input', enterDirectDebit],
+];
+
+test.describe('with every reply a second late', () => {
+  test.use({ kept: BOUND_PHONE });
+
+  for (const [name, path, enter] of FORMS)
+    test(`${name} that comes back sends what a fresh one does`, async ({ page, standIn }) => {
+      test.slow();
+      await logInByFinger(page, standIn);
+      const sent: unknown[] = [];
+      page.on('request', (request) => {
+        if (request.url().endsWith(path) && request.method() === 'POST')
+          sent.push((request.postDataJSON() as { requestBody: unknown }).requestBody);
+      });
+      await enter(page);
+      await page.route('**/mbgw/**', async (route) => {
+        await new Promise((resolve) => setTimeout(resolve, 1000));
+        await route.fallback();
+      });
+
+      await stepUp(page);
+      await press(page, /^(Next|Proceed)$/);
+      // The direct debit goes on to the bank.
+      if (enter !== enterDirectDebit) {
+        await press(page, 'Back');
+        await press(page, 'Next');
+      }
+      await expect.poll(() => sent.length).toBe(enter === enterDirectDebit ? 2 : 3);
+      for (const body of sent) expect(body).toEqual(sent[0]);
+    });
+});
+
+test('who fills in a form faster than its terms arrive reads them before he goes on', async ({
+  page,
+}) => {
+  const next = page.getByRole('button', { name: 'Next' });
+  await logInInEnglish(page);
+  for (const { open, fillIn } of [QURBAN, TELEGRAPHIC_TRANSFER, OWN_DAM]) {
+    const check = await holdReply(page, '**/downtime/validate/*t=s-{qurban,tteapp,dam}');
+    const terms = await holdReply(page, '**/tnc/general/*');
+    await open(page);
+    await terms.asked;
+    // The end of any other call takes the loader away.
+    await check.arrive();
+    await fillIn(page);
+    await expect(next).toBeDisabled();
+    await terms.arrive();
+    await press(page, 'Agree');
+    await expect(next).toBeEnabled();
+  }
+});
