@@ -42,12 +42,18 @@ test.describe('with every reply a second late', () => {
         await route.fallback();
       });
 
+      const send = async () => {
+        // A tap that comes too early, through the loader, sends nothing.
+        await page.getByRole('button', { name: /^(Next|Proceed)$/ }).dispatchEvent('click');
+        await press(page, /^(Next|Proceed)$/);
+      };
+
       await stepUp(page);
-      await press(page, /^(Next|Proceed)$/);
+      await send();
       // The direct debit goes on to the bank.
       if (enter !== enterDirectDebit) {
         await press(page, 'Back');
-        await press(page, 'Next');
+        await send();
       }
       await expect.poll(() => sent.length).toBe(enter === enterDirectDebit ? 2 : 3);
       for (const body of sent) expect(body).toEqual(sent[0]);
