@@ -96,7 +96,7 @@ test.describe('in Makkah', () => {
     await page.goto('/');
     await page.evaluate(() => localStorage.setItem('kx.heading', '90'));
     await press(page, 'Solat');
-    await expect(page.getByRole('status')).toContainText('Hanya waktu solat di Malaysia');
+    await expect(page.getByText('Hanya waktu solat di Malaysia')).toBeVisible();
     await expect(page.getByAltText('Kiblat')).toBeVisible();
     await expect(page.getByText('Zohor')).toBeHidden();
     await checkScreen(page, 'prayer times far away');

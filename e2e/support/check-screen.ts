@@ -178,8 +178,9 @@ function layoutFaults(): string[] {
   scrollTo(0, 0);
   if (foot && foot.getBoundingClientRect().bottom < height - 1)
     faults.push('the main button is not at the foot');
-  // Whatever its text, nobody shall have to look for the answers of a window.
-  for (const answer of document.querySelectorAll('dialog:modal :is(.buttons, .foot) > button')) {
+  // Whatever its text, nobody shall have to look for the answers of a window. A form inside it may have scrolled away.
+  const answers = 'dialog:modal > .buttons > button, dialog:modal > .content > .foot > button';
+  for (const answer of document.querySelectorAll(answers)) {
     const { top, bottom } = answer.getBoundingClientRect();
     if (answer.checkVisibility() && (top < 0 || bottom > height + 1))
       faults.push(`${called(answer)} is out of sight in its window`);

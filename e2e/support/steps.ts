@@ -24,6 +24,8 @@ export async function press(page: Page, name: string | RegExp): Promise<void> {
 
 /** Taps a grey button, which then shows what is missing. */
 export async function tapGrey(button: Locator): Promise<void> {
+  const page = button.page();
+  await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
   await expect(button).toHaveCSS('pointer-events', 'auto');
   await button.click({ force: true });
 }

@@ -34,7 +34,8 @@ export const fits = (text: string, limits: Limits): boolean =>
         [name]="name()"
         [(value)]="value"
         (input)="visited.set(true)"
-        (focus)="value() === refused() && selectAll(box)"
+        (focus)="selectRefused(box)"
+        (click)="selectRefused(box)"
         (blur)="visited.set(true)"
         [readOnly]="locked()"
         [limit]="limits().maxLength"
@@ -62,7 +63,6 @@ export class LoginFieldComponent {
   /** Stays in the box, and is selected when that is entered: the right one takes its place. */
   readonly refused = input<string>();
 
-  protected readonly selectAll = selectAll;
   protected readonly isPassword = computed(() => this.name() === 'password');
   protected readonly label = computed(() => `PUBLIC.LOGIN.${this.name().toUpperCase()}`);
   /** The user has changed or left it: from now on it says what is wrong. */
@@ -72,4 +72,8 @@ export class LoginFieldComponent {
       ? faultTexts(this.translate, this.label(), lengthFaults(this.value(), this.limits()))
       : [],
   );
+
+  protected selectRefused(box: HTMLInputElement): void {
+    if (this.value() === this.refused()) selectAll(box);
+  }
 }
