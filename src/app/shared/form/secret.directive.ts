@@ -7,7 +7,10 @@ import { selectAll } from './typed-text';
  * A password or a TAC. One that was refused stays in its box, where nobody can read it: it is selected when the box is
  * entered or tapped, so that the right one takes its place.
  */
-@Directive({ selector: 'input[type=password][ngModel]', host: { '(focus)': 'enter()', '(click)': 'enter()' } })
+@Directive({
+  selector: 'input[type=password][ngModel]',
+  host: { '(focus)': 'enter()', '(click)': 'enter()' },
+})
 export class SecretDirective {
   private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   /** What the form's foot has sent. */
