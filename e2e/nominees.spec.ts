@@ -1,5 +1,5 @@
 import { openClaims } from './support/claim-steps.ts';
-import { button, checkScreen, choose, logInInEnglish, press } from './support/steps.ts';
+import { button, checkScreen, choose, logInInEnglish, press, tapGrey } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the nominees of each account', async ({ page }) => {
@@ -13,7 +13,7 @@ test('the nominees of each account', async ({ page }) => {
   await openClaims(page);
   await checkScreen(page, 'menu');
   await press(page, 'Semak Status Penamaan/Hibah Amanah');
-  await button(page, 'Check').click({ force: true });
+  await tapGrey(button(page, 'Check'));
   await expect(main).toContainText('KX Account Number is required.');
 
   await test.step('those without a share of their own stand together', async () => {

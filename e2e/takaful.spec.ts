@@ -280,7 +280,7 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await page.route('**/infaq-listing', (route) => route.fulfill(fail), { times: 1 });
     await choose(page, ACCOUNT, WITH_PLANS);
     await expectPopup(page, 'E1');
-    await page.getByRole('button', { name: 'Find' }).click({ force: true });
+    await tapGrey(page.getByRole('button', { name: 'Find' }));
     await choose(page, 'Takaful Record', 'SLV2600002');
     await findPlan(page);
   });

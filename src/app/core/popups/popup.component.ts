@@ -28,7 +28,7 @@ import { CommonModalService } from './common-modal.service';
           }
         </div>
         <!-- Another popup has buttons of its own, which take no tap yet. -->
-        @for (_ of [0]; track modal.popup()?.callback) {
+        @for (callback of [popup.callback]; track callback) {
           <div class="buttons">
             @let buttons =
               popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };

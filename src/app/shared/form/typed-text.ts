@@ -12,9 +12,15 @@ import {
 /** Apostrophes in the place of the single quotes that phone keyboards write. */
 export const straightQuotes = (text: string): string => text.replace(/[‘’]/g, "'");
 
-/** Selects the text of a box that is being entered. A tap puts its caret there only after the focus. */
+/** Selects the text of a box that is being entered. */
 export function selectAll(box: HTMLInputElement): void {
-  setTimeout(() => box.setSelectionRange(0, box.value.length));
+  const text = box.value;
+  const select = () => {
+    if (box.value === text) box.setSelectionRange(0, text.length);
+  };
+  select();
+  // A tap may put its caret there only now.
+  setTimeout(select);
 }
 
 /**

@@ -1,8 +1,11 @@
 import { App } from '@capacitor/app';
 
-/** The window on top. While one is open nothing else can be hit, and its backdrop covers the whole screen. */
-const topWindow = (): HTMLDialogElement | null | undefined =>
-  document.elementFromPoint(0, 0)?.closest<HTMLDialogElement>('dialog:modal');
+/** The window on top: no other, and nothing below it, can be hit. */
+const topWindow = (): HTMLDialogElement | undefined =>
+  [...document.querySelectorAll<HTMLDialogElement>('dialog:modal')].find((dialog) => {
+    const { left, top, width } = dialog.getBoundingClientRect();
+    return dialog.contains(document.elementFromPoint(left + width / 2, top + 1));
+  });
 
 /**
  * Does what Escape does, and tells whether anything was open to take it. A key that a script presses reaches the

@@ -21,7 +21,7 @@ import { SLOTS } from './documents';
             </p>
             @if (removable()) {
               <!-- Made anew with every change of the list: the next one moves up under the finger. -->
-              @for (_ of [0]; track names()) {
+              @for (list of [names()]; track list) {
                 <button
                   type="button"
                   class="icon-button"
