@@ -44,7 +44,6 @@ const standInOnly = (): Settings => ({
 });
 
 export const standInSettings = (): Settings => ({
-  production: false,
   appId: 'my.velmora.kx',
   evalue: '10001',
   ...standInOnly(),

@@ -10,7 +10,6 @@ import { sampleFile } from './trial.ts';
 void test('a deployment has every setting of the app, and a variable holds over the file', () => {
   const { settings, buildNumber } = readDeployment(sampleFile, { KX_BUILD_NUMBER: '58' });
   assert.equal(settings.mbgwUrl, 'https://fund.example/mbgw');
-  assert.equal(settings.production, true);
   assert.deepEqual(Object.keys(settings).sort(), Object.keys(standInSettings()).sort());
   assert.equal(buildNumber, '58');
 });

@@ -92,7 +92,7 @@ export function readDeployment(file: string, variables: Variables = {}): Deploym
   );
   const { appId, mbgwUrl, apiUrl, pinningServer } = settings;
   return {
-    settings: { production: true, ...settings },
+    settings,
     appId,
     version: appVersion,
     buildNumber,

@@ -5,7 +5,6 @@ import values from '../../environment.json';
  * given (tools/environment.ts); they are never kept in the repository.
  */
 export interface EnvironmentModel {
-  production: boolean;
   /** Base address of the mobile gateway. */
   mbgwUrl: string;
   /** Base address of the API: the gateway's, followed by "/api". */

@@ -141,7 +141,6 @@ export enum TransactionStatusType {
   UPCOMING = 'E',
   CANCELLED = 'C',
   PROCESSING = 'P',
-  UNKNOWN = 'I',
 }
 
 /** Kinds of recipient of a transfer. The small "a" in the third is the server's own. */

@@ -6,7 +6,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
-import { submitOnce } from '../submit-once';
+import { onTap } from '../on-tap';
 import { Acknowledgement, Receipt } from './acknowledgement';
 import { outcomeOf, outcomeWords } from './outcome';
 import { OutcomeComponent } from './outcome.component';
@@ -159,7 +159,7 @@ export class AcknowledgementComponent<R> {
     });
   }
 
-  protected readonly download = submitOnce(async ({ download, fileName }: Receipt<R>) => {
+  protected readonly download = onTap(async ({ download, fileName }: Receipt<R>) => {
     const { base64PdfStr } = await download(this.submitted().record);
     await this.file.sharePdf(base64PdfStr, fileName);
   });

@@ -4,7 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
 import { RequestFailure } from '@core/transport/request-failure';
-import { SubmitOnce, submitOnce } from '../submit-once';
+import { Tap, onTap } from '../on-tap';
 import { Submitted } from './submitted';
 
 interface Submit<R> {
@@ -34,7 +34,7 @@ const isRecord = (reply: unknown): boolean =>
  * carried out, so the user is never asked to try again: a payment ends with an unknown outcome; anything else says
  * so in a popup and keeps its entries. A refusal is an ordinary failure. Call it where the component is constructed.
  */
-export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): SubmitOnce<[]> {
+export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   const base = inject(BaseService);
   const modal = inject(CommonModalService);
   const shared = inject(SharedService);
@@ -56,7 +56,7 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): SubmitOnce<[
     }
   }
 
-  return submitOnce(async () => {
+  return onTap(async () => {
     if (isOver) return;
     const confirmed = flow.payment?.();
     const reply = await answer();

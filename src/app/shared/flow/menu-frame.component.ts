@@ -9,7 +9,7 @@ import { LinkDirective } from '../nav/link.directive';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
-import { submitOnce } from '../submit-once';
+import { onTap } from '../on-tap';
 import { MobileNoticeService } from './mobile-notice.service';
 import { isOpenedByStepUp } from './step-up';
 
@@ -151,7 +151,7 @@ export class MenuFrameComponent implements OnInit {
     else void this.checkDowntime();
   }
 
-  protected readonly choose = submitOnce(async ({ run, address }: MenuEntry) => {
+  protected readonly choose = onTap(async ({ run, address }: MenuEntry) => {
     // The check may have failed unseen, while the user was on a page. Now he is told.
     if (this.isDown() && !this.lacksNumber()) await this.checkDowntime();
     if (this.isInert()) return;

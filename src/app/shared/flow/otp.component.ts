@@ -20,7 +20,7 @@ import { JOINS_FORM } from '../form/record-field';
 import { RestrictInputDirective } from '../form/restrict-input.directive';
 import { SecretDirective } from '../form/secret.directive';
 import { PopupsService } from '../popups.service';
-import { submitOnce } from '../submit-once';
+import { onTap } from '../on-tap';
 import { OtpService, TacDetails } from './otp.service';
 
 declare const ngDevMode: unknown;
@@ -155,7 +155,7 @@ export class OtpComponent {
     return `${` ${words}`.trimEnd()}.`;
   }
 
-  protected readonly requestOtp = submitOnce(async () => {
+  protected readonly requestOtp = onTap(async () => {
     const reply = await (this.request()?.() ?? this.otpService.requestOtp(this.details()));
     if (this.destroyRef.destroyed) return;
     this.otpResponse.set(reply);

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { FileService, PdfReply } from '@core/file.service';
-import { SubmitOnce, submitOnce } from '../submit-once';
+import { Tap, onTap } from '../on-tap';
 
 /**
  * What a "Download" button does, once however often it is pressed: fetches a PDF and offers it in the share sheet.
@@ -9,9 +9,9 @@ import { SubmitOnce, submitOnce } from '../submit-once';
 export function pdfDownload<A extends unknown[]>(
   fileName: string,
   download: (...args: A) => Promise<PdfReply>,
-): SubmitOnce<A> {
+): Tap<A> {
   const file = inject(FileService);
-  return submitOnce(async (...args: A) =>
+  return onTap(async (...args: A) =>
     file.sharePdf((await download(...args)).base64PdfStr, fileName),
   );
 }

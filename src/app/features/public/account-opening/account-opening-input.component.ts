@@ -3,12 +3,13 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import {
   ApplicantIdentityComponent,
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AccountOpeningModel, CaptchaModel, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
 
@@ -58,6 +59,9 @@ export class AccountOpeningInputComponent implements OnInit {
   ] as const;
   protected readonly accModel: AccountOpeningModel = {};
   protected readonly captcha = signal<CaptchaModel>({});
+  protected readonly opening = new Opening(async () =>
+    this.captcha.set(await this.service.genCaptcha()),
+  );
 
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
@@ -65,14 +69,12 @@ export class AccountOpeningInputComponent implements OnInit {
 
   ngOnInit(): void {
     this.service.initSession();
-    void this.refreshCaptcha();
+    void this.opening.run();
   }
 
-  protected readonly refreshCaptcha = submitOnce(async () => {
-    this.captcha.set(await this.service.genCaptcha());
-  });
+  protected readonly refreshCaptcha = onTap(() => this.opening.run());
 
-  protected readonly gotoOpening2 = submitOnce(async () => {
+  protected readonly gotoOpening2 = onTap(async () => {
     this.service.model = await this.service.primaryAccOpenStep1({
       ...this.accModel,
       captcha: { ...this.captcha() },

@@ -17,7 +17,7 @@ import { MarketingConsentComponent } from '@shared/particulars/marketing-consent
 import { taxCountries } from '@shared/particulars/particulars-rules';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import {
   INCOME_SOURCES,
   chosenOptions,
@@ -103,7 +103,7 @@ export class AccountOpeningInput2Component implements OnInit, DoCheck {
     setOption(this.accModel, 'annualGrossIncome', undefined);
   }
 
-  protected readonly goToValidate = submitOnce(async () => {
+  protected readonly goToValidate = onTap(async () => {
     const flags = { ...this.flags };
     const body = validationBody(this.accModel, flags);
     const reply = checkedReply(await this.service.primaryAccOpenValidate(body));

@@ -8,7 +8,7 @@ import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 import { FormItemsComponent } from './items/form-items.component';
@@ -80,9 +80,9 @@ export class EformInputComponent implements OnInit, DoCheck {
     this.declarations().check();
   }
 
-  protected readonly downloadSample = submitOnce(() => this.eforms.downloadSample(this.form));
+  protected readonly downloadSample = onTap(() => this.eforms.downloadSample(this.form));
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     this.kept.set(await this.eforms.step1(this.form, this.record()));
     this.shared.navigate(this.form.confirmation);
   });

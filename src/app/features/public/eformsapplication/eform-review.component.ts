@@ -7,7 +7,7 @@ import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 import { FilledItemsComponent } from './items/filled-items.component';
@@ -76,5 +76,5 @@ export class EformReviewComponent {
     this.open(RouteConstant.PUBLIC_LOGIN);
   }
 
-  protected readonly download = submitOnce(() => this.eforms.download(this.form, this.record()));
+  protected readonly download = onTap(() => this.eforms.download(this.form, this.record()));
 }

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
 
 /** Who the depositor is. */
@@ -62,7 +62,7 @@ export class ForgotidpwrdInputPageComponent {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
   }
 
-  protected readonly gotoverifyTAC = submitOnce(async () => {
+  protected readonly gotoverifyTAC = onTap(async () => {
     const reply = await this.forgotidpwrd.valForm(this.forgotidpwrdModel);
     this.forgotidpwrd.clearTickets();
     this.forgotidpwrd.forgotidpwrdModel = this.forgotidpwrdModel;

@@ -6,7 +6,7 @@ import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
 
 /** A TAC proves that the mobile number is the depositor's. */
@@ -46,7 +46,7 @@ export class ForgotidpwrdTacVerificationComponent {
 
   protected readonly requestOtp = () => this.forgotidpwrd.reqTAC(this.tokens());
 
-  protected readonly gotoResultPage = submitOnce(async () => {
+  protected readonly gotoResultPage = onTap(async () => {
     const authContext = this.tac().authContext();
     this.forgotidpwrd.forgotidpwrdValTacRes = await this.forgotidpwrd.valTAC({
       authContext,

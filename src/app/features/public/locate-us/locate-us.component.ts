@@ -12,7 +12,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 
 /** Finds the fund's branches and shows the way to them. */
 @Component({
@@ -90,7 +90,7 @@ export class LocateUsComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly check = submitOnce(async () => {
+  protected readonly check = onTap(async () => {
     const { branchCategor, directory, state } = this.selected;
     if (!branchCategor || !directory || !state) return;
     const reply = await this.kxservicesService.submitLocateUsList({

@@ -22,7 +22,7 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { KEEP } from '@shared/form/patterns';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/mask-middle';
 import type { Entrance } from './entrance';
@@ -91,7 +91,7 @@ export class LoginComponent implements OnInit {
     this.prepared = this.prepare();
   }
 
-  protected readonly validateUsername = submitOnce(async () => {
+  protected readonly validateUsername = onTap(async () => {
     // Whoever is faster than the start of the app waits for it.
     if (this.hasUsername()) await this.prepared.finally(this.page.hold());
     if (!this.hasUsername()) return this.showMissing();
@@ -106,7 +106,7 @@ export class LoginComponent implements OnInit {
     );
   });
 
-  protected readonly validatePassword = submitOnce(async () => {
+  protected readonly validatePassword = onTap(async () => {
     if (!this.canSendPassword()) return this.showMissing();
     this.sentPassword.set(this.password());
     const entrance = await this.entrance();
@@ -118,7 +118,7 @@ export class LoginComponent implements OnInit {
     });
   });
 
-  protected readonly scanFingerprint = submitOnce(async () =>
+  protected readonly scanFingerprint = onTap(async () =>
     (await this.entrance()).enterByBiometrics(),
   );
 

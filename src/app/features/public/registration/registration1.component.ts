@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** First step: who the depositor is. */
@@ -52,7 +52,7 @@ export class Registration1Component {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
   }
 
-  protected readonly gotoRegistration2 = submitOnce(async () => {
+  protected readonly gotoRegistration2 = onTap(async () => {
     const { tokenId } = await this.registration.submitRegInput(this.regModel);
     this.registration.RegDisplayModel = { ...this.regModel, tokenId };
     this.shared.navigate(RouteConstant.PUBLIC_REGISTRATION2);

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** Second step: the mobile number that the fund knows. */
@@ -47,7 +47,7 @@ export class Registration2Component {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
   }
 
-  protected readonly gotoRegistration3 = submitOnce(async () => {
+  protected readonly gotoRegistration3 = onTap(async () => {
     const { activeTokenList } = await this.registration.submitRegMobile(this.regModel);
     this.registration.RegDisplayModel = this.regModel;
     this.otpService.setActiveTokenList(activeTokenList);

@@ -7,7 +7,7 @@ import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** Third step: a TAC proves that the mobile number is the depositor's. */
@@ -48,7 +48,7 @@ export class Registration3Component {
 
   protected readonly requestOtp = () => this.registration.requestOtp(this.regModel.tokenId);
 
-  protected readonly gotoRegistration4 = submitOnce(async () => {
+  protected readonly gotoRegistration4 = onTap(async () => {
     this.registration.authRegModel = await this.registration.valRegInput({
       ...newTransaction(),
       authContext: this.tac().authContext(),

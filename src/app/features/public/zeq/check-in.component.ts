@@ -7,7 +7,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { IconComponent } from '@shared/icon.component';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { FUND, SERVICE } from './samples';
 import { TicketsComponent } from './tickets.component';
 
@@ -68,7 +68,7 @@ export class CheckInComponent {
     pageTitle('Check In');
   }
 
-  protected readonly scan = submitOnce(async () => {
+  protected readonly scan = onTap(async () => {
     const text = await this.qrScanner.activateQrScanner();
     if (text === undefined) return;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));

@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleServicesModel } from '@shared/flow/accessible.service';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AccessibleServicesService } from './accessible-services.service';
 
 /** MY ACCESS: which services are open to the user and which are restricted. */
@@ -68,7 +68,7 @@ export class AccessibleServicesListComponent implements OnInit {
     void this.load();
   }
 
-  protected readonly disableServices = submitOnce(async () => {
+  protected readonly disableServices = onTap(async () => {
     const record = this.record();
     if (!record) return this.load();
     await this.service.checkDailyUpdateLimit(record);

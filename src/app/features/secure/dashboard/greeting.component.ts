@@ -6,7 +6,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TextFieldComponent } from '@shared/form/text-field.component';
 import { IconComponent } from '@shared/icon.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { DateTimePipe } from '@shared/text/pipes';
 import { DashboardService } from './dashboard.service';
@@ -53,7 +53,7 @@ export class GreetingComponent {
     this.entry.set({ preferedName: this.user().displayName ?? '' });
   }
 
-  protected readonly save = submitOnce(async () => {
+  protected readonly save = onTap(async () => {
     const { preferedName } = await this.dashboard.updatePreferedName(
       this.entry()?.preferedName ?? '',
     );

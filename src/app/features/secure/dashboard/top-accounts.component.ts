@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { ringgit } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
@@ -50,7 +50,7 @@ export class TopAccountsComponent {
     this.wasEdited.set(true);
   }
 
-  protected readonly save = submitOnce(async () => {
+  protected readonly save = onTap(async () => {
     const [first, second] = this.places.map(({ chosen }) => chosen()?.accountNo ?? null);
     if (first && first === second) {
       this.popups.showError('SECURE.DASHBOARD.SAME_ACCOUNT');

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, viewChildren } from '@angular/core'
 import { TranslatePipe } from '@core/text/translate.service';
 import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { DistributionDraft, LOWEST_AMOUNT } from './distribution-draft';
 import { DistributionService } from './distribution.service';
 
@@ -23,7 +23,7 @@ export class AddApplicantComponent {
   protected readonly lowest = LOWEST_AMOUNT;
   protected readonly lengthMessages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
 
-  protected readonly addApplicant = submitOnce(async () => {
+  protected readonly addApplicant = onTap(async () => {
     if (!this.isComplete()) return this.showErrors();
     const draft = this.draft();
     draft.add(await this.service.addApplicant(draft.applicantRequest(draft.applicantModel())));

@@ -12,7 +12,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AddApplicantComponent } from './add-applicant.component';
 import { DistributionDraft, LOWEST_AMOUNT, isTooSmall } from './distribution-draft';
 import { APPLICANTS, FIXED_ROWS, isLocked } from './distribution-rows';
@@ -64,7 +64,7 @@ export class DistributionInputComponent implements OnInit {
     this.mobileNotice.afterMobileNotice(() => void this.opening.run());
   }
 
-  protected readonly confirm = submitOnce(async () => {
+  protected readonly confirm = onTap(async () => {
     const reply = await this.service.confirm(this.draft().build());
     this.service.distributionValModel = reply;
     this.otp.setActiveTokenList(reply.activeTokenList);

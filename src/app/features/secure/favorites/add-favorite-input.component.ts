@@ -8,7 +8,7 @@ import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AddFavService } from './add-fav.service';
 import { AddFavoriteModel } from './favorites.records';
 
@@ -87,7 +87,7 @@ export class AddFavoriteInputComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     this.addFav.entered = { ...this.favourite };
     const reply = await this.addFav.validateAddFav(this.addFav.entered);
     const { holderAccNo, holderName } = reply.result;

@@ -11,7 +11,7 @@ import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AddFavService } from './add-fav.service';
 
 /** The accounts that the user often sends to. */
@@ -82,7 +82,7 @@ export class FavoritesListingComponent implements OnInit {
       this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
-  protected readonly delete = submitOnce(async ({ favId }: FavouriteAccountModel) => {
+  protected readonly delete = onTap(async ({ favId }: FavouriteAccountModel) => {
     const { listFavouriteAccount } = await this.addFav.deleteAddFav(favId);
     this.favourites.set(listFavouriteAccount ?? (await this.getFavourites()));
   });

@@ -3,7 +3,7 @@ import { FileService } from '@core/file.service';
 import { ServiceCode } from '@core/tables/codes';
 import { outcomeOf } from '@shared/flow/outcome';
 import { PopupsService } from '@shared/popups.service';
-import { SubmitOnce, submitOnce } from '@shared/submit-once';
+import { Tap, onTap } from '@shared/on-tap';
 import { HajjEnquiryModel, HajjTaggingModel } from './hajj-services.records';
 import { HajjServicesService } from './hajj-services.service';
 
@@ -24,7 +24,7 @@ const isSuccess = (status?: string): boolean => outcomeOf(status) === 'success';
  * Gives what a letter's button does. A letter that the user has had before is shared at once; the first time he
  * confirms, and the server records it. Call it where the component is constructed.
  */
-export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>): SubmitOnce<[R]> {
+export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>): Tap<[R]> {
   const file = inject(FileService);
   const popups = inject(PopupsService);
   const service = inject(HajjServicesService);
@@ -37,7 +37,7 @@ export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>
     popups.showRefusal(transactionStatus ?? {});
   }
 
-  return submitOnce(async (holder: R) => {
+  return onTap(async (holder: R) => {
     const tagging: HajjTaggingModel = {
       transactionStatus: {},
       idNo: holder.idNo,

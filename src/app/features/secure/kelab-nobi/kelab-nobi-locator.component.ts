@@ -5,7 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { KelabNobiDirectoryModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
 
@@ -97,7 +97,7 @@ export class KelabNobiLocatorComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly check = submitOnce(async () => {
+  protected readonly check = onTap(async () => {
     const state = this.choice.selectedState;
     if (!state) return;
     this.agencyList.set(await this.service.getKelabNobiDirectory(state.key));

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { DateTimePipe } from '@shared/text/pipes';
 import { ConversationModel, MailboxMessageModel } from './mailbox.records';
@@ -63,7 +63,7 @@ export class MailboxComponent implements OnInit {
     return this.opened()?.row.conversationId === conversationId;
   }
 
-  protected readonly toggle = submitOnce(async (row: ConversationModel) => {
+  protected readonly toggle = onTap(async (row: ConversationModel) => {
     if (this.isOpen(row)) return this.opened.set(undefined);
     this.opened.set({ row });
     const conversationId = Number(row.conversationId);
@@ -73,7 +73,7 @@ export class MailboxComponent implements OnInit {
     void this.loadList();
   });
 
-  protected readonly delete = submitOnce(
+  protected readonly delete = onTap(
     async (row: ConversationModel, message: MailboxMessageModel) => {
       await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
       if (this.isOpen(row)) this.opened.set(undefined);

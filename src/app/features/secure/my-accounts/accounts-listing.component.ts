@@ -6,7 +6,7 @@ import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';
@@ -49,20 +49,17 @@ export class AccountsListingComponent implements OnInit {
     void this.load();
   }
 
-  protected readonly showDetails = submitOnce(
-    async ({ accRelId, accType }: AccountSummaryItemModel) => {
-      this.accountDetails.set(undefined);
-      this.detailsAreOpen.set(true);
-      try {
-        this.accountDetails.set(await this.accounts.getAccountDetails(accRelId, accType));
-      } catch (failure) {
-        this.detailsAreOpen.set(false);
-        throw failure;
-      }
-      if (!this.historyForm())
-        this.historyForm.set(await this.accounts.getTransactionHistoryForm());
-    },
-  );
+  protected readonly showDetails = onTap(async ({ accRelId, accType }: AccountSummaryItemModel) => {
+    this.accountDetails.set(undefined);
+    this.detailsAreOpen.set(true);
+    try {
+      this.accountDetails.set(await this.accounts.getAccountDetails(accRelId, accType));
+    } catch (failure) {
+      this.detailsAreOpen.set(false);
+      throw failure;
+    }
+    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
+  });
 
   private async load(): Promise<void> {
     if (this.shared.validateUserMobileNo())

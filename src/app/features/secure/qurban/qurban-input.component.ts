@@ -13,7 +13,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { emptyNames, quantityOptions, seasonOf, unitsOf } from './qurban-order';
 import { QUANTITY, SEASON } from './qurban-rows';
 import { QurbanInitModel, QurbanModel, QurbanTypeModel } from './qurban.records';
@@ -98,7 +98,7 @@ export class QurbanInputComponent implements OnInit {
       order.qurbanTrxNames = emptyNames(order.quantity);
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     const order = structuredClone({ ...this.qurbanModel(), ...this.season() }) as QurbanModel;
     this.service.sentOrder = order;
     this.service.qurbanModel = await this.service.validateQurban(order);

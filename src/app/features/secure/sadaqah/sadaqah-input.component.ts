@@ -12,7 +12,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
 import { TRX_DATE } from './sadaqah-rows';
 import { SadaqahInitModel, SadaqahModel } from './sadaqah.records';
@@ -63,7 +63,7 @@ export class SadaqahInputComponent implements OnInit {
     });
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     const donation = { ...this.sadaqahModel() } as SadaqahModel;
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.
     this.service.sadaqahModel = donation;

@@ -5,7 +5,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { lookupOf } from './application';
 import { TakafulFlow } from './takaful-flows';
 import { TakafulRegistrationModel } from './takaful.records';
@@ -37,7 +37,7 @@ export class FirstStep {
     if (!isResumed()) this.service.initSession(flow.type);
   }
 
-  readonly retrieveBeneficiaryInfo = submitOnce(async () => {
+  readonly retrieveBeneficiaryInfo = onTap(async () => {
     const { application, beneficiary, beneIcNo } = this.entries();
     await beneficiary.find(() =>
       this.service.retrieveBeneficiaryInfo(lookupOf(this.application(), beneIcNo())),
@@ -46,7 +46,7 @@ export class FirstStep {
     if (found) application.set(found);
   });
 
-  readonly gotoInput2 = submitOnce(async (members?: TakafulRegistrationModel) => {
+  readonly gotoInput2 = onTap(async (members?: TakafulRegistrationModel) => {
     const application = { ...this.application(), ...members };
     this.entries().application.set(await this.service.validateTakafulHostEmptyValue(application));
     this.shared.navigate(this.flow.input2);

@@ -15,7 +15,7 @@ import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component
 import { successOrFailure } from '@shared/flow/outcome';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
 import { answerRows, summaryRows } from './appeal-form';
 import { HajjAppealFormModel } from './appeal.records';
@@ -83,7 +83,7 @@ export class HajjAppealApplyAcknowledgementComponent {
   };
 
   /** Nobody is invited while the sadaqah can't be opened. */
-  protected readonly inviteToGive = submitOnce(async () => {
+  protected readonly inviteToGive = onTap(async () => {
     await this.sadaqah.initSadaqah();
     this.modal.showConfirmPopup({
       content: INVITATION.map((key) => this.translate.text(key)).join('<br/><br/>'),

@@ -6,7 +6,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
 import { TickListFieldComponent } from '../tick-list-field.component';
@@ -54,7 +54,7 @@ export class HajjAppealApplyInputComponent {
     if (category !== former) this.entries.selectedAppealReasonList = [];
   }
 
-  protected readonly validateForm = submitOnce(async () => {
+  protected readonly validateForm = onTap(async () => {
     const category = this.choice.selectedCategory() as HajjAppealCategoryModel;
     const appeal = buildAppeal(this.formData, category, this.entries);
     this.service.hajjAppealFormModel = await this.service.validateHajjAppealFormInput(appeal);

@@ -8,7 +8,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { HajjAppealActionType } from './appeal.records';
@@ -72,7 +72,7 @@ export class HajjAppealLandingComponent implements OnInit {
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
-  protected readonly navigateToForm = submitOnce(async () => {
+  protected readonly navigateToForm = onTap(async () => {
     if (this.choice.actionSelect === HajjAppealActionType.ACTION_TYPE_CHECK_STATUS)
       return this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_CHECK_STATUS);
     if (!(await this.askTerms('termsConditions.hajjAppeal'))) return;

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { mask } from '@shared/text/format';
 import { HajjOfferModel, OfferAcceptStatus } from '../hajj-services.records';
@@ -85,7 +85,7 @@ export class HajjCheckOfferComponent implements OnInit {
     void this.own.opening.run();
   }
 
-  protected readonly checkOffer = submitOnce(async () => {
+  protected readonly checkOffer = onTap(async () => {
     const offer = await this.service.retrieveHajjOffer(await this.own.enquiry());
     this.service.hajjOfferModel = offer;
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);

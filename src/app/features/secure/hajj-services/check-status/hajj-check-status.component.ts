@@ -8,7 +8,7 @@ import { pdfDownload } from '@shared/flow/pdf-download';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { mask } from '@shared/text/format';
@@ -99,7 +99,7 @@ export class HajjCheckStatusComponent implements OnInit {
     void this.own.opening.run();
   }
 
-  protected readonly checkStatus = submitOnce(async () => {
+  protected readonly checkStatus = onTap(async () => {
     this.status.set(undefined);
     const enquiry = { accNo: this.choice.account?.accNumber, idNo: this.own.init()?.idNo };
     this.status.set(await this.service.retrieveRegistrationStatus(enquiry));

@@ -9,7 +9,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
@@ -95,7 +95,7 @@ export class HajjCoursesComponent implements OnInit {
     this.lists.update((former) => ({ ...former, ...lists }));
   }
 
-  protected readonly searchCourses = submitOnce(async () => {
+  protected readonly searchCourses = onTap(async () => {
     const { courseType, state, district } = this.choice;
     this.isBasic.set(isCalled('asas', courseType));
     const search = { courseType: courseType?.key, state: state?.key, district: district?.key };
@@ -107,7 +107,7 @@ export class HajjCoursesComponent implements OnInit {
     this.found.set(undefined);
   }
 
-  protected readonly downloadPdf = submitOnce(async ({ pdfFile }: CourseModuleModel) => {
+  protected readonly downloadPdf = onTap(async ({ pdfFile }: CourseModuleModel) => {
     const folder = `${Environment.resourceUrl}/resource.web/hajj.course.module/`;
     const bytes = await this.service.downloadHajjCourse(folder + encodeURIComponent(pdfFile));
     const pdf = new Blob([bytes], { type: 'application/pdf' });

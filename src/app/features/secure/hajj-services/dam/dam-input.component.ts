@@ -11,7 +11,7 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { DamEntries, buildDam, entriesOf, withRateText } from './dam-form';
@@ -74,7 +74,7 @@ export class DamInputComponent implements OnInit {
     if (!entries.isForThirdParty) entries.payorName = entries.payorIc = undefined;
   }
 
-  protected readonly confirmation = submitOnce(async () => {
+  protected readonly confirmation = onTap(async () => {
     const dam = buildDam(this.entries(), this.season());
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.
     this.service.damModel = dam;

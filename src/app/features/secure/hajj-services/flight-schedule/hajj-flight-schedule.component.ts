@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { HajjFlightModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
@@ -77,7 +77,7 @@ export class HajjFlightScheduleComponent implements OnInit {
     void this.own.opening.run();
   }
 
-  protected readonly checkFlight = submitOnce(async () =>
+  protected readonly checkFlight = onTap(async () =>
     this.flight.set(await this.service.retrieveHajjFlight(await this.own.enquiry())),
   );
 

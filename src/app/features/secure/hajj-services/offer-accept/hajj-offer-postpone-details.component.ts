@@ -5,7 +5,7 @@ import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { TncService } from '@shared/flow/tnc.service';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
 import * as tables from './acceptance-tables';
 import { HajjOfferAcceptService } from './hajj-offer-accept.service';
@@ -56,11 +56,11 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
     void this.service.getHajjOfferAcceptanceDetails().then((reply) => this.acceptModel.set(reply));
   }
 
-  protected readonly downloadHajjOffer = submitOnce(() =>
+  protected readonly downloadHajjOffer = onTap(() =>
     this.file.sharePdf(this.hajj.hajjOfferModel?.pdfLetter, 'HajjOfferLetter.pdf'),
   );
 
-  protected readonly downloadPdf = submitOnce(() =>
+  protected readonly downloadPdf = onTap(() =>
     this.file.sharePdf(this.acceptModel().pdfLetter, 'HajjAcknowledgementLetter.pdf'),
   );
 }

@@ -12,7 +12,7 @@ import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { particularsBody, prepareParticulars, sectionsOf } from './hajj-particulars';
@@ -96,7 +96,7 @@ export class HajjRegistrationVerificationComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly next = submitOnce(this.kind.goOn);
+  protected readonly next = onTap(this.kind.goOn);
 
   private async goOnForHimself(): Promise<void> {
     const body = particularsBody(this.particulars() as UpdateProfileFormModel);

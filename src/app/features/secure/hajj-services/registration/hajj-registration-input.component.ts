@@ -11,7 +11,7 @@ import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { HajjEnquiryModel, HajjInitModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
 import { OwnNumbersComponent } from '../own-numbers.component';
@@ -62,7 +62,7 @@ export class HajjRegistrationInputComponent implements OnInit {
     if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
-  protected readonly addApplicant = submitOnce(async () => {
+  protected readonly addApplicant = onTap(async () => {
     if (this.missingField()) return this.missingField()?.reveal();
     const init = this.initModel();
     // The opening has failed, and only it knows the user's own numbers.
@@ -92,7 +92,7 @@ export class HajjRegistrationInputComponent implements OnInit {
     );
   }
 
-  protected readonly submitAndFinish = submitOnce(async () => {
+  protected readonly submitAndFinish = onTap(async () => {
     const reply = await this.service.validateApplication({ entry: this.applicantList() });
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.service.hajjServicesRegisModel = reply;

@@ -8,7 +8,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
 import { TickListFieldComponent } from '../tick-list-field.component';
 import {
@@ -69,7 +69,7 @@ export class TrusteeHajjRegistrationInputComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly submit = submitOnce(async () => {
+  protected readonly submit = onTap(async () => {
     const { userICNo, userId } = this.trusteeListInit();
     const kxTotalTrustee = String(this.registration().trusteeAccountList?.length);
     const registration = { ...this.registration(), kxTotalTrustee, userICNo, userId };

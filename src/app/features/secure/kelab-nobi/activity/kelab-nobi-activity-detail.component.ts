@@ -6,7 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { replaceLineSpacing } from '@shared/text/format';
 import { KelabNobiActivityModel } from '../kelab-nobi.records';
 import { KelabNobiService } from '../kelab-nobi.service';
@@ -65,7 +65,7 @@ export class KelabNobiActivityDetailComponent {
     pageTitle('SECURE.KELAB_NOBI.NOBI_ACTIVITY');
   }
 
-  protected readonly downloadPdf = submitOnce(async () => {
+  protected readonly downloadPdf = onTap(async () => {
     const bytes = await this.service.downloadKelabNobiActivityPdf(this.fileName);
     const pdf = new Blob([bytes], { type: 'application/pdf' });
     await this.file.resolveLocalFileSystem(pdf, 'KelabNobiActivity.pdf', true);

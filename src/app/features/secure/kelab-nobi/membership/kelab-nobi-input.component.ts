@@ -13,7 +13,7 @@ import { Opening } from '@shared/form/opening';
 import { isSameKey } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { Institution, InstitutionInfo, SchoolInfo } from '../kelab-nobi.records';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { membershipRows } from './membership-rows';
@@ -130,7 +130,7 @@ export class KelabNobiInputComponent implements OnInit {
     if (this.asksBranch) this.emptyAfter('selectedSchoolState');
   }
 
-  protected readonly submitInput = submitOnce(async () => {
+  protected readonly submitInput = onTap(async () => {
     const choices = { ...this.choices };
     const reply = await this.service.validateKelabNobi(withChoices(this.record, choices));
     this.service.kelabNobiFormSelectModel = choices;

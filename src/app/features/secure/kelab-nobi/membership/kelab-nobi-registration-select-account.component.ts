@@ -7,7 +7,7 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { accountLines } from '../account-lines';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { REGISTRATION } from './membership-flows';
@@ -64,7 +64,7 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly submitAccountNumber = submitOnce(async () => {
+  protected readonly submitAccountNumber = onTap(async () => {
     await this.service.loadForm(REGISTRATION, this.choice.selectedKxAcc ?? {}, '');
     this.shared.navigate(REGISTRATION.routes.input);
   });

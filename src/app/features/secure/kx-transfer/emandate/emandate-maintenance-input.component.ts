@@ -8,7 +8,7 @@ import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { EmandateConsentComponent } from './emandate-consent.component';
 import { Mode } from './emandate-modes';
 import { changeRequest, presetEntries } from './emandate-requests';
@@ -51,7 +51,7 @@ export class EmandateMaintenanceInputComponent {
     );
   }
 
-  private readonly update = submitOnce(async (entries: ChangeEntries) => {
+  private readonly update = onTap(async (entries: ChangeEntries) => {
     const { type, update, handOff } = this.mode;
     this.emandate.enteredChange = entries;
     const request = changeRequest(type, this.emandateModel, entries);

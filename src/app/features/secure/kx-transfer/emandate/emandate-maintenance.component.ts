@@ -8,7 +8,7 @@ import { Opening } from '@shared/form/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
 import { MAINTENANCE, Mode, TERMINATION } from './emandate-modes';
 import { EmandateMaintenanceListModel } from './emandate.records';
@@ -102,7 +102,7 @@ export class EmandateMaintenanceComponent implements OnInit {
     await this.opening.run();
   }
 
-  private readonly openChosen = submitOnce(async ({ input }: Mode) => {
+  private readonly openChosen = onTap(async ({ input }: Mode) => {
     if (this.opening.state() === 'failed') return this.opening.run();
     if (!this.eMandateRecList()) return;
     const emandateDetails = this.eMandateRecList()

@@ -10,7 +10,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
 import { OptionalDetailsComponent } from '../optional-details.component';
@@ -113,7 +113,7 @@ export class EmandateRegistrationInputComponent implements OnInit {
     this.payer.set({ name, icNumber, mobileNumber });
   }
 
-  protected readonly proceed = submitOnce(async () => {
+  protected readonly proceed = onTap(async () => {
     const { entries, recipient } = this;
     this.emandate.enteredRegistration = { entries, recipient: recipient.chosen() };
     this.emandate.eMandateReqResp = await this.emandate.validateInputData(

@@ -11,7 +11,7 @@ import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { maskEmail } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
 import { bankRequest } from './fpx-requests';
@@ -91,7 +91,7 @@ export class FpxConfirmComponent {
     pageTitle('SECURE.TRANSFER.FPX_TITLE_MOBILE');
   }
 
-  protected readonly proceed = submitOnce(async () => {
+  protected readonly proceed = onTap(async () => {
     const { bank } = this.choice;
     if (!bank || this.isPressed()) return;
     this.isPressed.set(true);

@@ -11,7 +11,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { Recipient, THIRD_PARTY, recipientType } from '../recipient/recipient';
 import { RecipientComponent } from '../recipient/recipient.component';
 import { DebitingListModel } from '../transfer/transfer.records';
@@ -83,7 +83,7 @@ export class FpxInputComponent implements OnInit {
     await this.recipient.opening.run();
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     const recipient = this.recipient.chosen();
     const payment = paymentRequest(this.payment, recipient);
     // Kept before it is sent: a limited session is asked for a full login here, and comes back.

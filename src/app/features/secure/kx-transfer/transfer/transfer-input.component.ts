@@ -10,7 +10,7 @@ import { OtpService } from '@shared/flow/otp.service';
 import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { OptionalDetailsComponent } from '../optional-details.component';
 import { RecipientComponent } from '../recipient/recipient.component';
 import { TransferForm } from './transfer-form';
@@ -50,7 +50,7 @@ export class TransferInputComponent implements OnInit {
     await this.draft.opening.run();
   }
 
-  protected readonly next = submitOnce(async (startDate: Field) => {
+  protected readonly next = onTap(async (startDate: Field) => {
     this.draft.followTheClock();
     if (this.draft.startsTooEarly()) return startDate.reveal();
     // Nothing is read from the form after this: it can still change while the server thinks.

@@ -14,7 +14,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { digitsPattern } from '@shared/form/patterns';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
 import { AmountPipe } from '@shared/text/pipes';
 import { accountLengths, application, canBeValidated, withNamedBanks } from './tteapp-rules';
@@ -91,7 +91,7 @@ export class TteappInputComponent implements OnInit {
     this.entries.update((entries) => ({ ...entries, fromAccount }));
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     const registered = !!this.choice.registered();
     const sent = application(this.entries(), registered, this.init());
     if (!canBeValidated(sent)) return;

@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import {
   AccountTransactionHistoryReqModel,
   TransactionHistoryFormModel,
@@ -78,7 +78,7 @@ export class HistoryComponent {
   protected readonly canOpen = computed(() => !isEveryStatus(this.found()?.request.status));
   protected readonly opened = signal<OpenedRecord | undefined>(undefined);
 
-  protected readonly validateTransactionHistory = submitOnce(async () => {
+  protected readonly validateTransactionHistory = onTap(async () => {
     const status = this.status()?.key;
     if (!status) return;
     const { period, from, to } = this.chosen;
@@ -87,7 +87,7 @@ export class HistoryComponent {
     );
   });
 
-  protected readonly viewTransactionHistoryDetails = submitOnce(
+  protected readonly viewTransactionHistoryDetails = onTap(
     async (row: TransactionHistoryRowModel, status: string) => {
       this.opened.set(await this.fetchRecord(row, status));
     },
@@ -97,7 +97,7 @@ export class HistoryComponent {
    * The new list is the word that it was stopped. Should it get lost, that is said, and the row is gone: a second stop
    * might stop the payment after it too.
    */
-  protected readonly showStopped = submitOnce(async ({ request, rows }: Found) => {
+  protected readonly showStopped = onTap(async ({ request, rows }: Found) => {
     const stopped = this.opened()?.row;
     this.opened.set(undefined);
     this.found.set({ request, rows: rows.filter((row) => row !== stopped) });

@@ -5,7 +5,7 @@ import { yearOf } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LayerComponent } from '@shared/layer.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import {
   AccountDetailsModel,
   StatementDetailsModel,
@@ -87,7 +87,7 @@ export class StatementsComponent implements OnInit {
     void this.searchMiniStatements();
   }
 
-  protected readonly validateAccountStatement = submitOnce(async () => {
+  protected readonly validateAccountStatement = onTap(async () => {
     const [year, monthRange, part] = [this.chosen.year(), this.monthRange(), this.chosen.part()];
     if (!year || !monthRange || !part) return;
     if (hasBegun(year, part, new Date())) {
@@ -99,11 +99,11 @@ export class StatementsComponent implements OnInit {
     this.modal.showErrorPopup({ error: errorCode, error_description: errorMsg });
   });
 
-  protected readonly viewStatementDetails = submitOnce(async (month: StatementMonthModel) => {
+  protected readonly viewStatementDetails = onTap(async (month: StatementMonthModel) => {
     this.statement.set(await this.accounts.getStatementDetails(this.request(month)));
   });
 
-  protected readonly downloadMiniStatement = submitOnce(async (month: StatementMonthModel) => {
+  protected readonly downloadMiniStatement = onTap(async (month: StatementMonthModel) => {
     const { pdfInBase64 } = await this.accounts.downloadStatement(this.request(month));
     await this.file.sharePdf(pdfInBase64, 'estatement.pdf');
   });

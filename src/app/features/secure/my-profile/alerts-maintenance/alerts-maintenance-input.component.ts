@@ -8,7 +8,7 @@ import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { UserAlertModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { AlertsForm } from './alerts-form';
@@ -63,7 +63,7 @@ export class AlertsMaintenanceInputComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly submit = submitOnce(async () => {
+  protected readonly submit = onTap(async () => {
     const alerts = structuredClone((this.form() as AlertsForm).userAlertModel);
     const validation = await this.service.validateUserAlert(alerts);
     this.service.userAlertModel = validation;

@@ -15,7 +15,7 @@ import { isMarried } from '@shared/particulars/particulars-rules';
 import { PARTICULARS, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { MyProfileService } from '../my-profile.service';
 import { BankAccountComponent } from './bank-account.component';
 import { BusinessSectionComponent } from './business-section.component';
@@ -82,7 +82,7 @@ export class UpdateProfileInputPageComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly gotoVerifyTAC = submitOnce(async () => {
+  protected readonly gotoVerifyTAC = onTap(async () => {
     const { record, ticks } = this.draft() as Draft;
     this.refusal().text.set('');
     settleForm(record, ticks, this.service);

@@ -6,7 +6,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
 import { CLAIM_KIND } from './claim-kinds';
@@ -111,7 +111,7 @@ export class ClaimInput1Component implements OnInit {
     void this.service.loadDisclaimers(this.kind);
   }
 
-  protected readonly retrieveNomineeDetail = submitOnce(async () => {
+  protected readonly retrieveNomineeDetail = onTap(async () => {
     const draft = this.draft();
     await draft.find(async (depositorIc) => {
       const query = { depositorIc, transactionType: ClaimTransactionType.APPLICATION };
@@ -122,7 +122,7 @@ export class ClaimInput1Component implements OnInit {
     });
   });
 
-  protected readonly gotoInput2 = submitOnce(async (typed: Claim) => {
+  protected readonly gotoInput2 = onTap(async (typed: Claim) => {
     const draft = this.draft();
     const claim = { ...typed };
     const reply = await this.service.validateNominationHostEmptyValue(this.kind, claim);

@@ -6,7 +6,7 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { replaceLineSpacing } from '@shared/text/format';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
@@ -79,7 +79,7 @@ export class ClaimInput2Component implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly gotoConfirmation = submitOnce(async () => {
+  protected readonly gotoConfirmation = onTap(async () => {
     const { validated, tncContent, stateBranchSelectedModel, nominationFileArray } = this.draft;
     const claim = withDocuments(
       { ...validated, tncContent, ...stateBranchSelectedModel },

@@ -6,7 +6,7 @@ import { Outcome, successOrFailure } from '@shared/flow/outcome';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { NominationHibahService } from '../nomination-hibah.service';
 import { StatusCheck } from './claim-drafts';
@@ -134,7 +134,7 @@ export class ClaimStatusCheckingComponent implements OnInit {
     void this.service.loadDisclaimers(this.kind);
   }
 
-  protected readonly retrieveStatusInfo = submitOnce(async () => {
+  protected readonly retrieveStatusInfo = onTap(async () => {
     const check = this.check;
     check.nominationReqResModel.set(undefined);
     await check.find((depositorIc) => this.service.retrieveStatusInfo(this.kind, { depositorIc }));

@@ -6,7 +6,7 @@ import { Found } from '@shared/form/found';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
@@ -66,7 +66,7 @@ export class NomineeListingComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly searchNominee = submitOnce(() =>
+  protected readonly searchNominee = onTap(() =>
     this.found.find(async () => {
       const { accRelId } = this.choice.selectedKxAcc() as NomineeAccount;
       const reply = await this.service.getNominee(accRelId);

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { DeviceKeyModel, SettingsService } from '../settings.service';
 
 const credential = async (secret: string): Promise<DeviceKeyModel> => ({
@@ -58,7 +58,7 @@ export class BiometricsSettingsComponent implements OnInit {
     );
   }
 
-  protected readonly toggleFingerprint = submitOnce(async () => {
+  protected readonly toggleFingerprint = onTap(async () => {
     if (!this.session.fingerprint().isReady)
       this.popups.showError('SECURE.SETTINGS.FINGERPRINT_NO_SETUP');
     else if (this.isFingerprintBinded()) await this.deactivateBiometric();

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { newestOnly } from '@shared/newest';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, beforeTheChange, isChangeable, planOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
@@ -46,7 +46,7 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
     void this.step.opening.run();
   }
 
-  protected readonly retrieveExistingUserDetail = submitOnce(async () => {
+  protected readonly retrieveExistingUserDetail = onTap(async () => {
     const entries = this.step.entries();
     const [account, plan] = [entries.selectedKxAcc(), entries.selectedTakafulRecord()];
     if (!account || !plan) return;

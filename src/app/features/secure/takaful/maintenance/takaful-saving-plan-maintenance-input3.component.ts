@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
 import { MAINTENANCE } from '../takaful-flows';
 import { TakafulService } from '../takaful.service';
@@ -29,7 +29,7 @@ export class TakafulSavingPlanMaintenanceInput3Component {
     pageTitle(MAINTENANCE.title);
   }
 
-  protected readonly gotoConfirm = submitOnce(async () => {
+  protected readonly gotoConfirm = onTap(async () => {
     await this.service.validateTakaful(this.model);
     this.shared.navigate(MAINTENANCE.confirmation);
   });

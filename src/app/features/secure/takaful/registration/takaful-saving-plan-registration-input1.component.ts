@@ -4,7 +4,7 @@ import { BranchCategory } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, guardianOf, officesIn, placeOf } from '../application';
 import { TakafulBeneficiaryComponent } from '../blocks/takaful-beneficiary.component';
@@ -50,7 +50,7 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
     void this.step.opening.run();
   }
 
-  protected readonly retrieveUserDetail = submitOnce(async () => {
+  protected readonly retrieveUserDetail = onTap(async () => {
     const { application, beneficiary, beneIcNo, selectedKxAcc } = this.step.entries();
     const [account, list] = [selectedKxAcc(), this.service.takafulInitModel()];
     if (!account) return;

@@ -5,7 +5,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { limitOf, writeInfaqAmount } from '../application';
 import { TakafulInfaqComponent } from '../blocks/takaful-infaq.component';
 import { AMOUNTS } from '../blocks/takaful-rows';
@@ -95,7 +95,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     this.model.infaqOptFlag = undefined;
   }
 
-  protected readonly gotoInput3 = submitOnce(async () => {
+  protected readonly gotoInput3 = onTap(async () => {
     const { selectedTakaful, selectedProvider } = this.choice;
     this.model.takafulTypeModel = selectedTakaful;
     this.model.takafulProviderModel = selectedProvider;

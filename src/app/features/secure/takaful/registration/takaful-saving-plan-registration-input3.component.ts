@@ -5,7 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { coverOf } from '../application';
 import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
 import { REGISTRATION } from '../takaful-flows';
@@ -46,7 +46,7 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
     void this.opening.run();
   }
 
-  protected readonly gotoConfirm = submitOnce(async () => {
+  protected readonly gotoConfirm = onTap(async () => {
     this.model.queryResult = this.offered;
     this.model.questionList = structuredClone(this.questionReqList());
     await this.service.validateTakaful(this.model);

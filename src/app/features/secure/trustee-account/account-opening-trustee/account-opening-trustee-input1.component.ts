@@ -11,7 +11,7 @@ import {
   ApplicantIdentityComponent,
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { TEXTS, TrusteeAccountOpeningModel } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 
@@ -84,7 +84,7 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
       .then(() => console.info('Trustee Account Opening Validate Token=> answered'));
   }
 
-  protected readonly gotoInput2 = submitOnce(async () => {
+  protected readonly gotoInput2 = onTap(async () => {
     this.service.setModel(await this.service.accOpenTrusteeStep1({ ...this.form }));
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   });

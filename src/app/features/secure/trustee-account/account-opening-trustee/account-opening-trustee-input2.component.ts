@@ -17,7 +17,7 @@ import { asMailingAddress, checkedReply } from '@shared/particulars/application'
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { GuardiansSectionComponent } from './guardians-section.component';
 import { TEXTS, TrusteeAccountOpeningOptionModel } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
@@ -98,7 +98,7 @@ export class AccountOpeningTrusteeInput2Component implements OnInit, DoCheck {
     return list;
   }
 
-  protected readonly gotoConfirm = submitOnce(async () => {
+  protected readonly gotoConfirm = onTap(async () => {
     const { form, service } = this;
     const { stateList, titleList } = service.formOptionModel();
     if (service.addTrusteeMailingAddress) Object.assign(form, asMailingAddress(form));

@@ -6,7 +6,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import {
   GuardianModel,
   TEXTS,
@@ -57,7 +57,7 @@ export class GuardiansSectionComponent {
     this.service.guardian2.clear();
   }
 
-  protected readonly getGuardian = submitOnce(async () => {
+  protected readonly getGuardian = onTap(async () => {
     const { guardian2, guardian2No } = this.service;
     await guardian2.find(() => this.lookUp({ nricNo: guardian2No() }));
     const { salution, relationship } = guardian2.record() ?? {};

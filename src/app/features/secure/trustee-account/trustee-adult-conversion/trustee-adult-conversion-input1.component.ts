@@ -8,7 +8,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { submitOnce } from '@shared/submit-once';
+import { onTap } from '@shared/on-tap';
 import { ACCOUNT_ROWS } from './conversion-rows';
 import { ConversionToAdultTrusteeModel, TEXTS } from './trustee-adult-conversion.records';
 import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
@@ -61,7 +61,7 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
     });
   }
 
-  protected readonly next = submitOnce(async () => {
+  protected readonly next = onTap(async () => {
     const { service } = this;
     const application = service.conversionToAdultApplicationModel;
     application.set(await service.validateHostEmptyValue({ ...application.record() }));

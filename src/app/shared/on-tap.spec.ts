@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { newestOnly } from './newest';
-import { submitOnce } from './submit-once';
+import { onTap } from './on-tap';
 
 it('A second tap does nothing until the first has ended, also in a failure', async () => {
   const ends: { resolve: () => void; reject: (failure: Error) => void }[] = [];
   const submit = TestBed.runInInjectionContext(() =>
-    submitOnce(() => new Promise<void>((resolve, reject) => ends.push({ resolve, reject }))),
+    onTap(() => new Promise<void>((resolve, reject) => ends.push({ resolve, reject }))),
   );
   const first = submit();
   await submit();
