@@ -5,12 +5,22 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
 import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
-import { AccessibleService } from './accessible.service';
+import { PopupsService } from '../popups.service';
+import { AccessibleService, EntryNeeds } from './accessible.service';
+
+const gate = [ServiceCode.FAVOURITES, '/menu'] as const;
 
 describe('AccessibleService', () => {
   const post = vi.fn();
   const navigate = vi.fn();
   const currentNavigation = vi.fn();
+  const tell = vi.fn();
+  const shared = {
+    navigate,
+    isMobileNoEmpty: vi.fn(),
+    validateUserMobileNo: vi.fn(),
+    validateDowntime: vi.fn(),
+  };
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -18,10 +28,49 @@ describe('AccessibleService', () => {
       providers: [
         { provide: BaseService, useValue: { post } },
         { provide: Router, useValue: { currentNavigation } },
-        { provide: SharedService, useValue: { navigate } },
+        { provide: SharedService, useValue: shared },
+        { provide: PopupsService, useValue: { tell } },
       ],
     });
   });
+
+  it.each<[hasNumber: boolean, EntryNeeds, steps: string[], mayLoad: boolean]>([
+    [
+      true,
+      { needsMobileNumber: 'notice', gate, downtime: ServiceCode.DAM },
+      ['gate', 'downtime'],
+      true,
+    ],
+    [
+      false,
+      { needsMobileNumber: 'notice', gate, downtime: ServiceCode.DAM },
+      ['notice', 'OK', 'gate', 'downtime'],
+      false,
+    ],
+    [false, { needsMobileNumber: 'error' }, ['error'], false],
+    [false, { gate }, ['gate'], true],
+  ])(
+    'asks for what a screen needs, one after the other: %s, %o',
+    async (hasNumber, needs, steps, mayLoad) => {
+      const done: string[] = [];
+      shared.isMobileNoEmpty.mockReturnValue(!hasNumber);
+      shared.validateUserMobileNo.mockImplementation(() => done.push('error'));
+      shared.validateDowntime.mockImplementation(() => {
+        done.push('downtime');
+        return new Promise(() => {});
+      });
+      post.mockImplementation(() => Promise.resolve(done.push('gate')));
+      tell.mockImplementation((_, ok: () => void) => {
+        done.push('notice');
+        setTimeout(() => {
+          done.push('OK');
+          ok();
+        });
+      });
+      expect(await TestBed.inject(AccessibleService).enter(needs)).toBe(mayLoad);
+      expect(done).toEqual(steps);
+    },
+  );
 
   it.each([
     ['a refusal', new RequestFailure(400), false, true],
@@ -35,7 +84,7 @@ describe('AccessibleService', () => {
     async (_, failure, isMoving, isLed) => {
       post.mockRejectedValueOnce(failure);
       currentNavigation.mockReturnValue(isMoving ? {} : null);
-      const entry = TestBed.inject(AccessibleService).enter(ServiceCode.FAVOURITES, '/menu');
+      const entry = TestBed.inject(AccessibleService).enter({ gate });
       await expect(entry).rejects.toBe(failure);
       expect(navigate.mock.calls).toEqual(isLed ? [['/menu']] : []);
     },
@@ -44,7 +93,7 @@ describe('AccessibleService', () => {
   it("never asks with an earlier depositor's list", async () => {
     const service = TestBed.inject(AccessibleService);
     const enter = async () => {
-      await service.enter(ServiceCode.FAVOURITES, '/menu');
+      await service.enter({ gate });
       return (post.mock.lastCall as unknown[])[1];
     };
     service.accessibleServicesModel.accessibleFunctions = '[]';

@@ -6,6 +6,7 @@ import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
 import { DroppedCall } from '@core/transport/request-failure';
+import { PopupsService } from '../popups.service';
 
 export interface AccessibleServicesModel {
   /** The user's access list as JSON text; sent back as received. */
@@ -16,10 +17,21 @@ export interface AccessibleServicesModel {
   isUpdateAvailable?: boolean;
 }
 
+/** What a screen needs before it loads anything, in the order in which it is asked for. */
+export interface EntryNeeds {
+  /** Whoever has none is told so. What follows a "notice" waits for its OK. */
+  needsMobileNumber?: 'error' | 'notice';
+  /** The service must be open to the user. Any failure leads him to the fallback, and nothing follows. */
+  gate?: readonly [service: ServiceCode, fallback: string];
+  /** Nothing waits for this answer: that a service is down is the transport's matter. */
+  downtime?: ServiceCode;
+}
+
 /** The services that are open to the user, and the gate that every payment and hajj service asks on entry. */
 @Injectable({ providedIn: 'root' })
 export class AccessibleService {
   private readonly base = inject(BaseService);
+  private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
 
@@ -39,14 +51,22 @@ export class AccessibleService {
     });
   }
 
-  /**
-   * Lets the screen go on when its service is open. Any failure leads to the fallback, unless the transport is moving
-   * the user already; the screen's own loading then never runs.
-   */
-  async enter(serviceId: ServiceCode, fallback: string): Promise<void> {
+  /** Gives whether the user has the mobile number that the screen needs; without it there is nothing to load. */
+  async enter({ needsMobileNumber, gate, downtime }: EntryNeeds): Promise<boolean> {
+    const lacksNumber = !!needsMobileNumber && this.shared.isMobileNoEmpty();
+    if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
+    else if (lacksNumber)
+      await new Promise<void>((ok) => this.popups.tell('COMMON.EMPTY_MOBILE_NO_MESSAGE', ok));
+    if (gate) await this.pass(...gate);
+    if (downtime) void this.shared.validateDowntime(downtime);
+    return !lacksNumber;
+  }
+
+  private async pass(service: ServiceCode, fallback: string): Promise<void> {
     try {
-      await this.validateGeneralAccessibleService(serviceId);
+      await this.validateGeneralAccessibleService(service);
     } catch (failure) {
+      // The fallback would undo the transport's own move.
       const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
       if (!isMoved) this.shared.navigate(fallback);
       throw failure;

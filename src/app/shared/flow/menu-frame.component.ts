@@ -10,7 +10,7 @@ import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
-import { MobileNoticeService } from './mobile-notice.service';
+import { AccessibleService, EntryNeeds } from './accessible.service';
 import { isOpenedByStepUp } from './step-up';
 
 export interface MenuEntry {
@@ -52,7 +52,7 @@ export interface MenuFrame {
    * Without a mobile number the user is told so and the entries do nothing. A "notice" waits for its OK, and the
    * question for downtime with it.
    */
-  needsMobileNumber?: 'error' | 'notice';
+  needsMobileNumber?: EntryNeeds['needsMobileNumber'];
   /** While this service is down a tap on an entry only asks for it again. */
   downtime?: ServiceCode;
   /**
@@ -112,7 +112,7 @@ export interface MenuFrame {
   `,
 })
 export class MenuFrameComponent implements OnInit {
-  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly accessible = inject(AccessibleService);
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
@@ -145,10 +145,7 @@ export class MenuFrameComponent implements OnInit {
     this.outer?.inner.set(this);
     if (this.isMenu() && !this.isOpenedByStepUp) opened?.();
     this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
-    if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
-    if (needsMobileNumber === 'notice')
-      this.mobileNotice.afterMobileNotice(() => void this.checkDowntime());
-    else void this.checkDowntime();
+    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime());
   }
 
   protected readonly choose = onTap(async ({ run, address }: MenuEntry) => {

@@ -7,21 +7,30 @@ import { newestOnly } from '../newest';
  */
 export class Opening {
   private readonly newest = newestOnly();
+  private entry?: Promise<boolean>;
   private readonly progress = signal<'running' | 'done' | 'failed'>('running');
   readonly state = this.progress.asReadonly();
 
   /** `load` runs again after a failure or another choice, and then asks only for what isn't there yet. */
   constructor(private readonly load: () => Promise<unknown>) {}
 
-  /** Call it in `ngOnInit`. A later run takes the place of an earlier one. */
-  async run(): Promise<void> {
+  /**
+   * Call it in `ngOnInit`, with the user's entry where the screen asks for one: nothing loads before he is let in. A
+   * later run takes the place of an earlier one.
+   */
+  async run(entry = this.entry): Promise<void> {
+    this.entry = entry;
     this.progress.set('running');
     try {
-      await this.newest(this.load());
+      await this.newest(this.start());
       this.progress.set('done');
     } catch (failure) {
       this.progress.set('failed');
       throw failure;
     }
+  }
+
+  private async start(): Promise<void> {
+    if (!this.entry || (await this.entry)) await this.load();
   }
 }

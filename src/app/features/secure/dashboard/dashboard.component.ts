@@ -11,7 +11,6 @@ import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
 import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
@@ -85,7 +84,6 @@ export class DashboardComponent implements OnInit {
   private readonly dashboard = inject(DashboardService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly mailbox = inject(MailboxService);
-  private readonly mobileNotice = inject(MobileNoticeService);
   private readonly modal = inject(CommonModalService);
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
@@ -140,7 +138,7 @@ export class DashboardComponent implements OnInit {
     const offerLater = () => this.later(() => this.offerBinding());
     // The notice would take the place of a failure that the user has not read yet.
     if (this.modal.popupIsShown() === 'error') offerLater();
-    else this.mobileNotice.afterMobileNotice(offerLater);
+    else void this.accessible.enter({ needsMobileNumber: 'notice' }).then(offerLater);
   }
 
   private async forceProfileUpdate(): Promise<void> {

@@ -4,7 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -28,7 +28,7 @@ import { DistributionService, RECEIPT_FILE } from './distribution.service';
   `,
 })
 export class DistributionInputComponent implements OnInit {
-  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly accessible = inject(AccessibleService);
   private readonly otp = inject(OtpService);
   private readonly service = inject(DistributionService);
   private readonly shared = inject(SharedService);
@@ -61,7 +61,7 @@ export class DistributionInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => void this.opening.run());
+    void this.accessible.enter({ needsMobileNumber: 'notice' }).then(() => this.opening.run());
   }
 
   protected readonly confirm = onTap(async () => {

@@ -7,7 +7,6 @@ import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.
 import { FavouriteAccountModel } from '@features/secure/my-accounts/accounts.records';
 import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
@@ -52,7 +51,6 @@ export class FavoritesListingComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
   private readonly accounts = inject(AccountsService);
   private readonly addFav = inject(AddFavService);
-  private readonly mobileNotice = inject(MobileNoticeService);
   private readonly transfer = inject(TransferService);
   protected readonly shared = inject(SharedService);
 
@@ -74,7 +72,7 @@ export class FavoritesListingComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => void this.load());
+    void this.load();
   }
 
   protected add(): void {
@@ -88,9 +86,11 @@ export class FavoritesListingComponent implements OnInit {
   });
 
   private async load(): Promise<void> {
-    await this.accessible.enter(ServiceCode.FAVOURITES, RouteConstant.SECURE_DASHBOARD);
-    if (this.shared.isMobileNoEmpty()) return this.favourites.set([]);
-    this.favourites.set(await this.getFavourites());
+    const hasNumber = await this.accessible.enter({
+      needsMobileNumber: 'notice',
+      gate: [ServiceCode.FAVOURITES, RouteConstant.SECURE_DASHBOARD],
+    });
+    this.favourites.set(hasNumber ? await this.getFavourites() : []);
   }
 
   private async getFavourites(): Promise<FavouriteAccountModel[]> {

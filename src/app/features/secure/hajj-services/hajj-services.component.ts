@@ -4,7 +4,6 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { pdfDownload } from '@shared/flow/pdf-download';
-import { hajjEntry } from './hajj-entry';
 import { HajjServicesService } from './hajj-services.service';
 
 const ENTRIES = [
@@ -24,7 +23,6 @@ const ENTRIES = [
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class HajjServicesComponent {
-  private readonly enter = hajjEntry();
   private readonly modal = inject(CommonModalService);
   private readonly service = inject(HajjServicesService);
   private readonly translate = inject(TranslateService);
@@ -52,7 +50,7 @@ export class HajjServicesComponent {
 
   /** Offers the guide to the fund's app for pilgrims. */
   private async popUpMobility(): Promise<void> {
-    await this.enter();
+    await this.service.enter();
     const [start, brand, end] = [
       'SECURE.HAJJ_SERVICES.MOBILITY_CONFIRMATION_MESSAGE_1',
       'SECURE.HAJJ_SERVICES.MOBILITY_KX',

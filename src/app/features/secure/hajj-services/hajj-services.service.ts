@@ -3,9 +3,12 @@ import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
+import { ServiceCode } from '@core/tables/codes';
 import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
+import { RouteConstant } from '@core/tables/route.constant';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
   HajjAppealFormModel,
@@ -59,12 +62,19 @@ class HajjFlows {
 /** The calls of the hajj area. */
 @Injectable({ providedIn: 'root' })
 export class HajjServicesService extends HajjFlows {
+  private readonly accessible = inject(AccessibleService);
   private readonly base = inject(BaseService);
   private readonly shared = inject(SharedService);
 
   constructor() {
     super();
     onNewLogin(() => this.initSession());
+  }
+
+  /** The gate knows all hajj screens as one service; `downtime` is the screen's own. */
+  enter(downtime?: ServiceCode): Promise<boolean> {
+    const gate = [ServiceCode.HAJJ_REGISTRATION, RouteConstant.SECURE_HAJJ_SERVICES] as const;
+    return this.accessible.enter({ gate, downtime });
   }
 
   initHajjRegistration(): void {

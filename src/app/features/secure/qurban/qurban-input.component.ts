@@ -5,7 +5,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
@@ -33,7 +33,7 @@ import { QurbanService } from './qurban.service';
 })
 export class QurbanInputComponent implements OnInit {
   private readonly askTerms = termsQuestion();
-  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly accessible = inject(AccessibleService);
   private readonly service = inject(QurbanService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
@@ -63,7 +63,6 @@ export class QurbanInputComponent implements OnInit {
 
   /** The accounts and types, and then the terms, which were agreed to before an order that is under way. */
   protected readonly opening = new Opening(async () => {
-    if (this.shared.isMobileNoEmpty()) return;
     const lists = await this.service.initQurban();
     this.qurbanInitModel.set(lists);
     this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));
@@ -78,11 +77,9 @@ export class QurbanInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => {
-      // A service that is down is the transport's matter; nothing here waits for the answer.
-      void this.shared.validateDowntime(ServiceCode.QURBAN);
-      void this.opening.run();
-    });
+    void this.opening.run(
+      this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.QURBAN }),
+    );
   }
 
   /** Another type drops the names; the same one chosen again doesn't. */

@@ -5,7 +5,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { isResumed } from '@shared/flow/step-up';
@@ -28,7 +28,7 @@ import { SadaqahService } from './sadaqah.service';
   `,
 })
 export class SadaqahInputComponent implements OnInit {
-  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly accessible = inject(AccessibleService);
   private readonly otp = inject(OtpService);
   private readonly service = inject(SadaqahService);
   private readonly shared = inject(SharedService);
@@ -40,7 +40,6 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly dateRows = TRX_DATE;
   protected readonly noLimit = Infinity;
   protected readonly opening = new Opening(async () => {
-    if (this.shared.isMobileNoEmpty()) return;
     const lists = await this.service.initSadaqah();
     this.sadaqahInitModel.set(lists);
     this.sadaqahModel.update((typed) => ({
@@ -56,11 +55,9 @@ export class SadaqahInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => {
-      // A service that is down is the transport's matter; nothing here waits for the answer.
-      void this.shared.validateDowntime(ServiceCode.SADAQAH);
-      void this.opening.run();
-    });
+    void this.opening.run(
+      this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.SADAQAH }),
+    );
   }
 
   protected readonly next = onTap(async () => {

@@ -9,7 +9,6 @@ import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
-import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { HajjAppealActionType } from './appeal.records';
 
@@ -45,15 +44,13 @@ import { HajjAppealActionType } from './appeal.records';
 })
 export class HajjAppealLandingComponent implements OnInit {
   private readonly askTerms = termsQuestion();
-  private readonly enter = hajjEntry();
   private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly opening = new Opening(async () => {
-    await this.enter();
-    await Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]);
-  });
+  protected readonly opening = new Opening(() =>
+    Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]),
+  );
   protected readonly action = HajjAppealActionType;
   protected readonly choice: { actionSelect?: HajjAppealActionType } = {};
 
@@ -62,7 +59,7 @@ export class HajjAppealLandingComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.opening.run();
+    void this.opening.run(this.service.enter());
   }
 
   private async checkEmail(): Promise<void> {

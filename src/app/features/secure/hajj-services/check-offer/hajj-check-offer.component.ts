@@ -74,7 +74,7 @@ export class HajjCheckOfferComponent implements OnInit {
 
   protected readonly rows = ROWS;
   protected readonly status = OfferAcceptStatus;
-  protected readonly own = new OwnAccount(ServiceCode.HAJJ_OFFER);
+  protected readonly own = new OwnAccount();
   protected readonly offer = signal<HajjOfferModel | undefined>(undefined);
 
   constructor() {
@@ -82,7 +82,7 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.own.opening.run();
+    void this.own.opening.run(this.service.enter(ServiceCode.HAJJ_OFFER));
   }
 
   protected readonly checkOffer = onTap(async () => {

@@ -11,7 +11,6 @@ import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { CourseLocationsComponent } from './course-locations.component';
 import { CourseModuleModel, HajjCourseFormModel, HajjCourseListModel } from './courses.records';
@@ -42,7 +41,6 @@ const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCas
   `,
 })
 export class HajjCoursesComponent implements OnInit {
-  private readonly enter = hajjEntry(ServiceCode.HAJJ_COURSE);
   private readonly file = inject(FileService);
   private readonly service = inject(HajjServicesService);
   private readonly newest = newestOnly();
@@ -55,10 +53,7 @@ export class HajjCoursesComponent implements OnInit {
   protected readonly isBasic = signal(false);
   protected readonly found = signal<HajjCourseListModel | undefined>(undefined);
   protected readonly opening = new Opening(async () => {
-    if (!this.lists().courseTypeList) {
-      await this.enter();
-      this.offer(await this.service.getHajjForm('A', ''));
-    }
+    if (!this.lists().courseTypeList) this.offer(await this.service.getHajjForm('A', ''));
     const type = this.choice.courseType;
     if (type && !this.lists().stateList)
       this.offer(await this.newest(this.service.getHajjForm('S', type.label)));
@@ -69,7 +64,7 @@ export class HajjCoursesComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.opening.run();
+    void this.opening.run(this.service.enter(ServiceCode.HAJJ_COURSE));
   }
 
   protected mapState(type: Choice): void {

@@ -12,7 +12,6 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { DamEntries, buildDam, entriesOf, withRateText } from './dam-form';
 import { SEASON } from './dam-rows';
@@ -26,7 +25,6 @@ import { DamInitModel, HajjSeason } from './dam.records';
 })
 export class DamInputComponent implements OnInit {
   private readonly askTerms = termsQuestion();
-  private readonly enter = hajjEntry(ServiceCode.DAM);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly transfer = inject(TransferService);
@@ -66,7 +64,7 @@ export class DamInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.enter().then(() => this.opening.run());
+    void this.opening.run(this.service.enter(ServiceCode.DAM));
   }
 
   protected onRadioIsForThirdPartyChange(): void {

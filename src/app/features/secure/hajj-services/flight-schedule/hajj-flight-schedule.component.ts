@@ -66,7 +66,7 @@ export class HajjFlightScheduleComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
 
   protected readonly legs = FLIGHT_LEGS;
-  protected readonly own = new OwnAccount(ServiceCode.HAJJ_FLIGHT);
+  protected readonly own = new OwnAccount();
   protected readonly flight = signal<HajjFlightModel | undefined>(undefined);
 
   constructor() {
@@ -74,7 +74,7 @@ export class HajjFlightScheduleComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.own.opening.run();
+    void this.own.opening.run(this.service.enter(ServiceCode.HAJJ_FLIGHT));
   }
 
   protected readonly checkFlight = onTap(async () =>

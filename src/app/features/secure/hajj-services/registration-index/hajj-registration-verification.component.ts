@@ -13,7 +13,6 @@ import { pageTitle } from '@shared/nav/page-title';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
-import { hajjEntry } from '../hajj-entry';
 import { HajjServicesService } from '../hajj-services.service';
 import { particularsBody, prepareParticulars, sectionsOf } from './hajj-particulars';
 
@@ -59,7 +58,6 @@ const WHERE_TO_UPDATE = [
 })
 export class HajjRegistrationVerificationComponent implements OnInit {
   private readonly askTerms = termsQuestion();
-  private readonly enter = hajjEntry();
   private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
@@ -83,7 +81,6 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   protected readonly nobody: UpdateProfileFormModel = {};
   protected readonly particulars = signal<UpdateProfileFormModel | undefined>(undefined);
   protected readonly opening = new Opening(async () => {
-    await this.enter();
     this.particulars.set(prepareParticulars(await this.kind.load()));
   });
   protected readonly sections = computed(() => sectionsOf(this.particulars() ?? this.nobody));
@@ -93,7 +90,7 @@ export class HajjRegistrationVerificationComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.opening.run();
+    void this.opening.run(this.service.enter());
   }
 
   protected readonly next = onTap(this.kind.goOn);

@@ -85,7 +85,12 @@ export class EmandateMaintenanceComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.load();
+    void this.opening.run(
+      this.accessible.enter({
+        gate: [ServiceCode.EMANDATE_MAINTENANCE, RouteConstant.SECURE_KXTRANSFER],
+        downtime: ServiceCode.EMANDATE_MAINTENANCE,
+      }),
+    );
   }
 
   protected maintenance(): void {
@@ -94,12 +99,6 @@ export class EmandateMaintenanceComponent implements OnInit {
 
   protected terminate(): void {
     void this.openChosen(TERMINATION);
-  }
-
-  private async load(): Promise<void> {
-    await this.accessible.enter(ServiceCode.EMANDATE_MAINTENANCE, RouteConstant.SECURE_KXTRANSFER);
-    void this.shared.validateDowntime(ServiceCode.EMANDATE_MAINTENANCE);
-    await this.opening.run();
   }
 
   private readonly openChosen = onTap(async ({ input }: Mode) => {

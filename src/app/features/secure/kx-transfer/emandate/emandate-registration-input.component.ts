@@ -87,13 +87,12 @@ export class EmandateRegistrationInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.accessible.enter(ServiceCode.EMANDATE_REGISTRATION, MENU);
-    void this.shared.validateDowntime(ServiceCode.EMANDATE_REGISTRATION);
-    await this.recipient.opening.run();
+    void this.recipient.opening.run(
+      this.accessible.enter({
+        gate: [ServiceCode.EMANDATE_REGISTRATION, MENU],
+        downtime: ServiceCode.EMANDATE_REGISTRATION,
+      }),
+    );
   }
 
   private async load(): Promise<void> {

@@ -75,12 +75,8 @@ export class FpxInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.accessible.enter(ServiceCode.TRANSFER_BANK_TO_KX, MENU);
-    await this.recipient.opening.run();
+    const gate = [ServiceCode.TRANSFER_BANK_TO_KX, MENU] as const;
+    void this.recipient.opening.run(this.accessible.enter({ gate }));
   }
 
   protected readonly next = onTap(async () => {

@@ -40,14 +40,12 @@ export class TransferInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.open();
-  }
-
-  private async open(): Promise<void> {
-    await this.accessible.enter(ServiceCode.TRANSFER_KX_TO_KX, RouteConstant.SECURE_KXTRANSFER);
-    // A service that is down is the transport's matter; nothing here waits for the answer.
-    void this.shared.validateDowntime(ServiceCode.SEND_MONEY);
-    await this.draft.opening.run();
+    void this.draft.opening.run(
+      this.accessible.enter({
+        gate: [ServiceCode.TRANSFER_KX_TO_KX, RouteConstant.SECURE_KXTRANSFER],
+        downtime: ServiceCode.SEND_MONEY,
+      }),
+    );
   }
 
   protected readonly next = onTap(async (startDate: Field) => {

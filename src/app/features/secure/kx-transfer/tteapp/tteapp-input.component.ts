@@ -5,7 +5,6 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { isResumed } from '@shared/flow/step-up';
@@ -38,7 +37,6 @@ const MYKAD: Row<TteappInitModel> = {
 })
 export class TteappInputComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
-  private readonly mobileNotice = inject(MobileNoticeService);
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
   private readonly tteapp = inject(TteappService);
@@ -60,7 +58,6 @@ export class TteappInputComponent implements OnInit {
 
   /** The accounts and banks, and then the terms, which were agreed to before an application that is under way. */
   protected readonly opening = new Opening(async () => {
-    if (this.shared.isMobileNoEmpty()) return;
     await this.load();
     if (!this.cameBackTo && (await this.askTerms('termsConditions.TTA')) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
@@ -72,13 +69,13 @@ export class TteappInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => void this.open());
-  }
-
-  private async open(): Promise<void> {
-    await this.accessible.enter(ServiceCode.TTEAPP, RouteConstant.SECURE_KXTRANSFER);
-    void this.shared.validateDowntime(ServiceCode.TTEAPP);
-    await this.opening.run();
+    void this.opening.run(
+      this.accessible.enter({
+        needsMobileNumber: 'notice',
+        gate: [ServiceCode.TTEAPP, RouteConstant.SECURE_KXTRANSFER],
+        downtime: ServiceCode.TTEAPP,
+      }),
+    );
   }
 
   private async load(): Promise<void> {

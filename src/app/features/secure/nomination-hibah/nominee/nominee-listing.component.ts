@@ -1,6 +1,6 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Found } from '@shared/form/found';
 import { Opening } from '@shared/form/opening';
@@ -43,9 +43,9 @@ import { NomineeAccount, NomineeGroups, groupNominees } from './nominees';
   `,
 })
 export class NomineeListingComponent implements OnInit {
+  private readonly accessible = inject(AccessibleService);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(NomineeService);
-  private readonly shared = inject(SharedService);
 
   protected readonly accounts = signal<readonly NomineeAccount[] | undefined>(undefined);
   protected readonly choice = { selectedKxAcc: signal<NomineeAccount | null>(null) };
@@ -53,17 +53,16 @@ export class NomineeListingComponent implements OnInit {
     () => this.choice.selectedKxAcc()?.accRelId,
   );
   protected readonly accountLines = accountLinesByType;
-  protected readonly opening = new Opening(async () => {
-    if (!this.shared.validateUserMobileNo()) return;
-    this.accounts.set((await this.service.initNominee()).accounts);
-  });
+  protected readonly opening = new Opening(async () =>
+    this.accounts.set((await this.service.initNominee()).accounts),
+  );
 
   constructor() {
     pageTitle('SECURE.NOMINEE.VIEW_NOMINEE');
   }
 
   ngOnInit(): void {
-    void this.opening.run();
+    void this.opening.run(this.accessible.enter({ needsMobileNumber: 'error' }));
   }
 
   protected readonly searchNominee = onTap(() =>

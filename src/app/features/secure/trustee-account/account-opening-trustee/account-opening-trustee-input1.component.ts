@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { MobileNoticeService } from '@shared/flow/mobile-notice.service';
+import { AccessibleService } from '@shared/flow/accessible.service';
 import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
@@ -43,7 +43,7 @@ import { TrusteeAccountOpeningService } from './trustee-account-opening.service'
   `,
 })
 export class AccountOpeningTrusteeInput1Component implements OnInit {
-  private readonly mobileNotice = inject(MobileNoticeService);
+  private readonly accessible = inject(AccessibleService);
   private readonly service = inject(TrusteeAccountOpeningService);
   private readonly shared = inject(SharedService);
 
@@ -69,7 +69,7 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
   }
 
   ngOnInit(): void {
-    this.mobileNotice.afterMobileNotice(() => this.loadInit());
+    void this.accessible.enter({ needsMobileNumber: 'notice' }).then(() => this.loadInit());
   }
 
   /** Both questions act by failing: the transport tells of a downtime, and asks a limited login for the password. */
