@@ -23,6 +23,10 @@ describe('Ticks that come back with their entries', () => {
     // Given anew, below the new entries.
     expect(after({ agrees: true })).toBe(true);
     expect(after({ name: 'Sitah' })).toBe(true);
+    expect(after({ name: 'Siti' })).toBe(true);
+    // Taken away by himself, or by Clear.
+    expect(after({ agrees: false, name: null })).toBeFalsy();
+    expect(after({ name: 'Siti' })).toBeFalsy();
   });
 
   it('leave those alone that are given for the first time', () => {

@@ -1,9 +1,9 @@
 /**
  * Declarations that stand on one screen with the entries they speak of. They come back with them: once the entries are
- * others the ticks are gone, and with the old entries they are there again.
+ * others the ticks are gone, and with the old entries they are there again, but for those that he took away himself.
  */
 export class RestoredTicks<R extends object> {
-  private readonly given: Partial<R>;
+  private given: Partial<R>;
   private readonly declared: string;
   private isSame = true;
 
@@ -13,7 +13,7 @@ export class RestoredTicks<R extends object> {
     private readonly ticks: readonly (keyof R & string)[],
     private readonly entries: () => unknown = () => record,
   ) {
-    this.given = Object.fromEntries(ticks.map((tick) => [tick, record[tick]])) as Partial<R>;
+    this.given = this.held();
     this.declared = this.text();
   }
 
@@ -23,8 +23,13 @@ export class RestoredTicks<R extends object> {
     const isSame = this.text() === this.declared;
     if (isSame === this.isSame) return;
     this.isSame = isSame;
+    if (!isSame) this.given = this.held();
     for (const tick of this.ticks)
       this.record[tick] = (isSame ? this.given[tick] : undefined) as R[typeof tick];
+  }
+
+  private held(): Partial<R> {
+    return Object.fromEntries(this.ticks.map((tick) => [tick, this.record[tick]])) as Partial<R>;
   }
 
   /** A box that was emptied is like one that was never filled in. */

@@ -33,6 +33,8 @@ const STATES = [
           [items]="states"
           holds="keyAndDesc"
         />
+        <kx-tick-field label="Letters" [record]="person" member="letters" />
+        <kx-tick-field label="Calls" [record]="person" member="calls" />
       }
       @if (person.state === 'M') {
         <kx-text-field label="Telephone" [record]="person" member="telephone" />
@@ -45,7 +47,12 @@ const STATES = [
 })
 class ParticularsComponent {
   readonly states = STATES;
-  readonly person: Record<string, string> = { state: 'M', income: '1' };
+  readonly person: Record<string, string | boolean> = {
+    state: 'M',
+    income: '1',
+    letters: false,
+    calls: true,
+  };
   readonly sent: string[] = [];
   readonly toJson = JSON.stringify;
 }
@@ -104,9 +111,16 @@ describe('the foot of a form', () => {
     await tap('COMMON.BUTTON.NEXT');
     await choose('State', 'Single');
     await tap('COMMON.BUTTON.NEXT');
-    const always = { state: 'M', income: '1' };
+    const always = { state: 'M', income: '1', letters: false };
     expect(screen.sent.map((text) => JSON.parse(text) as unknown)).toEqual([
-      { ...always, spouse: 'Osman', race: 'S', raceDesc: 'Single', telephone: '012' },
+      {
+        ...always,
+        calls: true,
+        spouse: 'Osman',
+        race: 'S',
+        raceDesc: 'Single',
+        telephone: '012',
+      },
       { ...always, state: 'S', telephone: '012' },
     ]);
   });

@@ -55,6 +55,8 @@ describe('The masked field', () => {
     screen.phoneEdited.set(false);
     await redraw();
     expect(box('Phone').value).toBe('019876****');
+    box('Phone').click();
+    expect([box('Phone').selectionStart, box('Phone').selectionEnd]).toEqual([0, 10]);
     // Where nothing is masked, the first key is not lost.
     await type('Email', 'a');
     expect([box('Email').value, screen.record().email]).toEqual(['a', 'a']);

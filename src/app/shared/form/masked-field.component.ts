@@ -11,6 +11,7 @@ import { mask, maskEmail } from '../text/format';
 import { JOINS_FORM } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
 import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
+import { selectAll } from './typed-text';
 
 /**
  * A number or an e-mail address that the server knows: it is shown masked, and sent whole, until the user edits it.
@@ -20,7 +21,11 @@ import { TEXT_FIELD_IMPORTS, TextFieldComponent } from './text-field.component';
   selector: 'kx-masked-field',
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
-  host: { '(beforeinput)': 'prepare($event)' },
+  host: {
+    '(beforeinput)': 'prepare($event)',
+    '(focusin)': 'enter($event)',
+    '(click)': 'enter($event)',
+  },
   templateUrl: './text-field.component.html',
 })
 export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R> {
@@ -48,6 +53,12 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     if (this.edited()) return value;
     if (this.isEmptied()) return '';
     return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
+  }
+
+  /** Nobody can correct digits that he can't read: a whole number, typed or pasted, takes the place of a masked one. */
+  protected enter({ target }: Event): void {
+    const { box } = this.typed();
+    if (target === box && !this.isEmail() && this.value() && !this.edited()) selectAll(box);
   }
 
   /** What is typed into a masked address counts from the first key on, and the mask does not. */
