@@ -21,6 +21,7 @@ import {
   logInInEnglish,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -41,7 +42,18 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     page.getByRole('main').getByRole('heading', { name: 'Pindahan Berjaya' }),
   ).toBeVisible();
   const [{ reference }] = (await standIn.facts()).depositors.aminah.transactions;
-  await openAccount(page, 'Ringkasan Akaun');
+
+  await test.step('choices that failed to come are asked for again', async () => {
+    const form = '**/transaction/form/*';
+    const fail = { status: 400, json: { error: 'E1' } };
+    await page.route(form, (route) => route.fulfill(fail), { times: 1 });
+    await openAccount(page, 'Ringkasan Akaun');
+    await expect(page.getByRole('dialog').filter({ hasText: 'E1' })).toBeVisible();
+    await press(page, 'OK');
+    const search = page.getByRole('button', { name: 'Cari Transaksi' });
+    await Promise.all([page.waitForResponse(form), tapGrey(search)]);
+    await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
+  });
 
   await test.step('a search says what it lacks', async () => {
     await page.getByRole('button', { name: 'Cari Transaksi' }).dispatchEvent('click');

@@ -7,6 +7,7 @@ import {
   checkScreen,
   choose,
   enterTac,
+  expectPopup,
   fileBehind,
   logIn,
   logInByFinger,
@@ -14,6 +15,7 @@ import {
   openFromMenu,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -45,6 +47,21 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
     await checkScreen(page, 'confirmation');
     await press(page, 'Kembali');
     await expect(amount).toHaveValue('123456.70');
+    await press(page, 'Berikutnya');
+  });
+
+  await test.step('also where the lists get lost, and what is typed meanwhile stays', async () => {
+    const fail = { status: 400, json: { error: 'E1' } };
+    await page.route('**/sadaqah/init', (route) => route.fulfill(fail), { times: 1 });
+    await press(page, 'Kembali');
+    await expectPopup(page, 'E1');
+    await expect(amount).toHaveValue('123456.70');
+    await amount.fill('50');
+    const next = page.getByRole('button', { name: 'Berikutnya' });
+    await tapGrey(next);
+    await expect(next).toBeEnabled();
+    await expect(amount).toHaveValue('50.00');
+    await amount.fill('123456.7');
     await press(page, 'Berikutnya');
   });
 

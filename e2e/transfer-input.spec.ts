@@ -43,6 +43,14 @@ test('the form leads to what is missing, and sends only what is seen', async ({ 
     await expect(page.locator('[aria-invalid]')).toHaveCount(0);
   });
 
+  await test.step('the account that is debited is no longer credited', async () => {
+    const credited = page.getByLabel('Akaun Kredit');
+    await choose(page, 'Akaun Kredit', '100200300400502');
+    await choose(page, 'Daripada Akaun', '100200300400502');
+    await expect(credited).toContainText('Sila pilih');
+    await choose(page, 'Daripada Akaun', '100200300400501');
+  });
+
   await test.step('a comma is the point', async () => {
     await choose(page, 'Akaun Kredit', '700200300400503');
     await amount.pressSequentially('12,50');

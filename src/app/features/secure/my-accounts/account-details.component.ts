@@ -2,6 +2,7 @@ import { Component, input, signal } from '@angular/core';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { Opening } from '@shared/form/opening';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { codeText } from '@shared/text/format';
 import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
@@ -30,6 +31,7 @@ export class AccountDetailsComponent {
   readonly account = input.required<AccountDetailsModel>();
   readonly menu = input.required<readonly RowMenuEntry<AccountDetailsModel>[]>();
   readonly historyForm = input<TransactionHistoryFormModel>();
+  readonly historyOpening = input.required<Opening>();
 
   /** The time of what is shown. */
   protected readonly today = new Date();

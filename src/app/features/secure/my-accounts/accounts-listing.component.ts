@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
+import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
@@ -35,6 +36,9 @@ export class AccountsListingComponent implements OnInit {
   protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
   /** The choices of the history's search, which are the same for every account. */
   protected readonly historyForm = signal<TransactionHistoryFormModel | undefined>(undefined);
+  protected readonly historyOpening = new Opening(async () => {
+    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
+  });
 
   protected readonly menu = this.menuOf('SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER');
   protected readonly detailsMenu = this.menuOf(
@@ -58,7 +62,7 @@ export class AccountsListingComponent implements OnInit {
       this.detailsAreOpen.set(false);
       throw failure;
     }
-    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
+    await this.historyOpening.run();
   });
 
   private async load(): Promise<void> {

@@ -42,16 +42,13 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly opening = new Opening(async () => {
     const lists = await this.service.initSadaqah();
     this.sadaqahInitModel.set(lists);
-    this.sadaqahModel.update((typed) => ({
-      fromAccount: lists.accounts?.[0],
-      ...typed,
-      ...this.service.sadaqahModel,
-    }));
+    this.sadaqahModel.update((typed) => ({ fromAccount: lists.accounts?.[0], ...typed }));
   });
 
   constructor() {
     pageTitle('SECURE.SADAQAH.TITLE');
     if (!isResumed()) this.service.initSession();
+    this.sadaqahModel.set({ ...this.service.sadaqahModel });
   }
 
   ngOnInit(): void {

@@ -71,13 +71,16 @@ function chooseKind(draft: TransferForm, kind: typeof OWN): void {
 const sent = (draft: TransferForm) => JSON.parse(JSON.stringify(draft.build())) as unknown;
 
 describe('the transfer under way', () => {
-  it('offers the own accounts without the one that is debited', async () => {
+  it('goes to another own account than the one that is debited', async () => {
     const { draft } = setUp();
     await draft.opening.run();
     expect(draft.debitAccount()).toBe(debitAccounts[0]);
     expect(draft.creditingAccounts()).toEqual([own[1]]);
+    draft.creditAccount.set(own[1]);
     draft.debitAccount.set(debitAccounts[1]);
+    draft.changeDebitAccount();
     expect(draft.creditingAccounts()).toEqual([own[0]]);
+    expect(draft.creditAccount()).toBeNull();
   });
 
   it('asks again only for what failed, and then can be sent', async () => {

@@ -140,6 +140,11 @@ export class TransferForm implements RecipientChoice {
     this.noticeEmail.set(undefined);
   }
 
+  /** No account sends to itself. */
+  changeDebitAccount(): void {
+    if (this.creditAccount()?.toAcc === this.debitAccount()?.accNo) this.creditAccount.set(null);
+  }
+
   changeKind(): void {
     this.creditAccount.set(null);
     this.sentWith.to = undefined;

@@ -3,6 +3,7 @@ import { OptionModel } from '@core/tables/models';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import {
@@ -51,6 +52,8 @@ export class HistoryComponent {
 
   readonly accNo = input.required<string>();
   readonly choices = input<TransactionHistoryFormModel>();
+  /** Brings the choices. */
+  readonly opening = input.required<Opening>();
   readonly today = input.required<Date>();
 
   private readonly status = signal<OptionModel | null>(null);
