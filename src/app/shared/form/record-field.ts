@@ -89,7 +89,12 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     this.checked = record;
   }
 
+  /** What holds nothing stays as it is: a screen may have written that "no" or null because the field has gone. */
   forget(): void {
+    if (readMember(this.record(), this.member())) this.empty();
+  }
+
+  protected empty(): void {
     writeMember(this.record(), this.member(), undefined);
   }
 

@@ -50,9 +50,9 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
       [...items, former?.value].find((item) => item && isSameKey(identity(item), key)),
   });
 
-  override forget(): void {
+  protected override empty(): void {
     if (this.holds() === 'keyAndDesc') setOption(this.record(), this.member(), undefined);
-    else super.forget();
+    else super.empty();
   }
 
   protected override shown(): unknown {

@@ -1,7 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { FieldFrameComponent } from './field-frame.component';
-import { JOINS_FORM, RecordField, readMember } from './record-field';
+import { JOINS_FORM, RecordField } from './record-field';
 
 /** A tick box before its words; a required one must be ticked. What it holds goes on after the label: a link. */
 @Component({
@@ -35,9 +35,4 @@ import { JOINS_FORM, RecordField, readMember } from './record-field';
 export class TickFieldComponent<R extends object> extends RecordField<R, boolean> {
   override readonly hasMark = computed(() => !!this.mark());
   protected override readonly ownMessages = signal({ required: 'TICK_TO_GO_ON' });
-
-  /** A "no" stays: a screen may have written it because the box has gone. */
-  override forget(): void {
-    if (readMember(this.record(), this.member())) super.forget();
-  }
 }
