@@ -91,10 +91,10 @@ export abstract class RecordField<R extends object, T> extends Field implements 
 
   /** What holds nothing stays as it is: a screen may have written that "no" or null because the field has gone. */
   forget(): void {
-    if (readMember(this.record(), this.member())) this.empty();
+    if (readMember(this.record(), this.member())) this.takeOut();
   }
 
-  protected empty(): void {
+  protected takeOut(): void {
     writeMember(this.record(), this.member(), undefined);
   }
 

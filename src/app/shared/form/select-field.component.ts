@@ -50,9 +50,9 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
       [...items, former?.value].find((item) => item && isSameKey(identity(item), key)),
   });
 
-  protected override empty(): void {
+  protected override takeOut(): void {
     if (this.holds() === 'keyAndDesc') setOption(this.record(), this.member(), undefined);
-    else super.empty();
+    else super.takeOut();
   }
 
   protected override shown(): unknown {

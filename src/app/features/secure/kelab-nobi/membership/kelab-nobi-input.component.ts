@@ -111,10 +111,14 @@ export class KelabNobiInputComponent implements OnInit {
     const { selectedSchoolState: state, selectedSchoolCity: city } = this.choices;
     const { selectedRegState: regState } = this.choices;
     const { cityList, schoolList, regBranchList } = this.details();
-    if (state && !cityList)
-      this.offer(await newest(service.getKelabNobiCityList(categoryCode, state.key)));
-    if (city && !schoolList)
-      this.offer(await newest(service.getKelabNobiSchoolList(categoryCode, city.key)));
+    if (state && !cityList) {
+      const reply = await newest(service.getKelabNobiCityList(categoryCode, state.key));
+      this.offer({ cityList: reply.cityList });
+    }
+    if (city && !schoolList) {
+      const reply = await newest(service.getKelabNobiSchoolList(categoryCode, city.key));
+      this.offer({ schoolList: reply.schoolList });
+    }
     if (regState && !regBranchList)
       this.offer({ regBranchList: await newest(service.getKelabNobiBranch(regState.key)) });
   }
