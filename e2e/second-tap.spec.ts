@@ -1,14 +1,5 @@
 import { type Locator, type Page } from '@playwright/test';
-import {
-  CERTIFICATE,
-  GRANDMOTHER,
-  HIBAH,
-  PHOTO,
-  attach,
-  enterDeath,
-  lookUp,
-  openClaims,
-} from './support/claim-steps.ts';
+import { CERTIFICATE, attachToHibah } from './support/claim-steps.ts';
 import { aminah, choose, logIn, logInInEnglish, popup, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { openTransfer } from './support/transfer-steps.ts';
@@ -53,13 +44,7 @@ test('money goes only to whom she has read about', async ({ page, standIn }) => 
 
 test('an entry of the menu that is tapped twice leaves no claim behind', async ({ page }) => {
   await logInInEnglish(page);
-  await openClaims(page, HIBAH, 'Claim Application');
-  await lookUp(page, GRANDMOTHER);
-  await enterDeath(page);
-  await press(page, 'Next');
-  await press(page, 'Agree');
-  await attach(page, 'MyKad', PHOTO);
-  await attach(page, 'Death Certificate', CERTIFICATE);
+  await attachToHibah(page);
 
   await press(page, /^Back to/);
   const yes = await spotOf(popup(page).getByRole('button', { name: 'Yes' }));

@@ -79,8 +79,8 @@ export const FATHER = '520101105100';
 export const GRANDMOTHER = '400707105200';
 export const CERTIFICATE = pdf('sijil kematian.pdf');
 
-/** From the menu to the confirmation of a hibah claim, ticked, in English. */
-export async function fillInHibah(page: Page): Promise<void> {
+/** From the menu to the documents of a hibah claim, in English. */
+export async function attachToHibah(page: Page): Promise<void> {
   await openClaims(page, HIBAH, 'Claim Application');
   await lookUp(page, GRANDMOTHER);
   await enterDeath(page);
@@ -88,6 +88,11 @@ export async function fillInHibah(page: Page): Promise<void> {
   await press(page, 'Agree');
   await attach(page, 'MyKad', PHOTO);
   await attach(page, 'Death Certificate', CERTIFICATE);
+}
+
+/** From the menu to the confirmation of a hibah claim, ticked, in English. */
+export async function fillInHibah(page: Page): Promise<void> {
+  await attachToHibah(page);
   await press(page, 'Next');
   await page.getByRole('checkbox').check();
 }
