@@ -27,6 +27,9 @@ afterEach(() => {
   vi.unstubAllGlobals();
   localStorage.clear();
   sessionStorage.clear();
+  // The tests of several files share one page.
+  for (const element of [document.documentElement, document.body])
+    for (const name of element.getAttributeNames()) element.removeAttribute(name);
 });
 
 // Nothing has a place on this page, so there is nowhere to scroll.

@@ -302,7 +302,6 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     const { base, modal } = await open();
     document.documentElement.lang = 'ms';
     await failureOf(base.get(ApiConstant.MAILBOX));
-    document.documentElement.lang = '';
     expect(modal.popup()?.body).toMatch(/^Maaf, kami menghadapi ralat/);
   });
 
