@@ -1,8 +1,19 @@
 import { type Locator, type Page } from '@playwright/test';
 import { CERTIFICATE, attachToHibah } from './support/claim-steps.ts';
-import { aminah, choose, logIn, logInInEnglish, popup, press } from './support/steps.ts';
+import {
+  aminah,
+  choose,
+  logIn,
+  logInInEnglish,
+  openFromMenu,
+  popup,
+  press,
+  rosnah,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { openTransfer } from './support/transfer-steps.ts';
+
+test.use({ fullPauses: true });
 
 type Spot = [x: number, y: number];
 
@@ -40,6 +51,18 @@ test('money goes only to whom she has read about', async ({ page, standIn }) => 
 
   await press(page, 'Hantar');
   await expect(page.getByRole('main').getByRole('alert')).toHaveText('Pindahan Berjaya');
+});
+
+test('what was found without a call is read before it goes on', async ({ page }) => {
+  await logInInEnglish(page, rosnah);
+  await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
+  await choose(page, 'Account Number', 'Sarah');
+  const find = await spotOf(page.getByRole('button', { name: 'Find' }));
+  await tap(page, find);
+  await page.getByRole('button', { name: 'Next' }).waitFor();
+  await tap(page, find);
+  await press(page, 'Next');
+  await expect(page.getByRole('button', { name: 'Agree' })).toBeVisible();
 });
 
 test('an entry of the menu that is tapped twice leaves no claim behind', async ({ page }) => {

@@ -3,6 +3,7 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
+  afterRenderEffect,
   booleanAttribute,
   computed,
   effect,
@@ -38,8 +39,13 @@ import { forgetUnseen } from './shown-fields';
       </button>
     }
     <div #bar class="foot buttons">
-      <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
-        {{ earlierStep()?.label ?? label() | translate }}
+      <button
+        #main
+        class="primary"
+        [attr.aria-disabled]="isGrey() || null"
+        (click)="press($event)"
+      >
+        {{ words() | translate }}
       </button>
     </div>
   `,
@@ -77,8 +83,10 @@ export class FormFootComponent {
   readonly refused = output();
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
+  private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
+  protected readonly words = computed(() => this.earlierStep()?.label ?? this.label());
   private readonly isWaiting = computed(() => (this.waitsFor()?.state() ?? 'done') !== 'done');
   /** Taps on the button while it waits. */
   private readonly earlyTaps = signal(0);
@@ -92,6 +100,14 @@ export class FormFootComponent {
   });
 
   constructor() {
+    // With other words it is another button, which has only just come under the finger: its animation starts anew.
+    afterRenderEffect(() => {
+      this.words();
+      const { nativeElement: button } = this.main();
+      button.style.animation = 'none';
+      void button.offsetWidth;
+      button.style.animation = '';
+    });
     // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
     effect((ended) => {
       if (!this.earlyTaps() || this.waitsFor()?.state() !== 'running') return;
