@@ -5,11 +5,11 @@ import {
   choose,
   farid,
   fileBehind,
+  loadAgain,
   logInInEnglish,
   logInInMalay,
   press,
   yusof,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -129,7 +129,7 @@ test('a course is found', async ({ page }) => {
     await choose(page, 'Jenis Kursus', 'Perdana');
     await press(page, 'OK');
     await expect(main).not.toContainText(/Selangor|Masjid Jamek/);
-    await tapGrey(page.getByRole('button', { name: 'Cari Kursus' }));
+    await loadAgain(page);
     await expect(page.getByLabel('Daerah')).toBeHidden();
     await expect(page.getByRole('button', { name: 'Cari Kursus' })).toBeDisabled();
     await choose(page, 'Negeri', 'Perlis');

@@ -9,6 +9,7 @@ import {
   expectPopup,
   farid,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -18,7 +19,6 @@ import {
   salmah,
   section,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import {
   ACCOUNT,
@@ -280,7 +280,7 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await page.route('**/infaq-listing', (route) => route.fulfill(fail), { times: 1 });
     await choose(page, ACCOUNT, WITH_PLANS);
     await expectPopup(page, 'E1');
-    await tapGrey(page.getByRole('button', { name: 'Find' }));
+    await loadAgain(page);
     await choose(page, 'Takaful Record', 'SLV2600002');
     await findPlan(page);
   });
@@ -524,8 +524,7 @@ test('branches that failed to come are asked for again', async ({ page }) => {
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
   await choose(page, ACCOUNT, WITHOUT_PLANS);
-  await expect(page.getByRole('button', { name: 'Find' })).toBeDisabled();
-  await tapGrey(page.getByRole('button', { name: 'Find' }));
+  await loadAgain(page);
   await fillApplicant(page);
 });
 
