@@ -74,7 +74,7 @@ export class AccountsService {
   }
 
   downloadStatement(request: StatementRequestModel): Promise<{ pdfInBase64?: string }> {
-    return this.base.post(ApiConstant.E_STATEMENT_DOWNLOAD, request);
+    return this.base.post(ApiConstant.E_STATEMENT_DOWNLOAD, request, { needs: ['pdfInBase64'] });
   }
 
   /** Asks for the words that refuse a month. */
