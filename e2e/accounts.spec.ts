@@ -17,10 +17,16 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
   const transfer = page.getByRole('button', { name: 'KX Fund Transfer' });
   const details = page.getByRole('dialog');
 
-  await test.step('every account shows its balance, and the children have a total', async () => {
+  await test.step('a list that got lost is there after another tap on its entry', async () => {
     await openInEnglish(page);
     await logIn(page, rosnah);
+    await page.route('**/accounts/summary', (route) => route.abort(), { times: 1 });
     await openAccounts(page);
+    await details.getByRole('button', { name: 'OK' }).tap();
+    await openAccounts(page);
+  });
+
+  await test.step('every account shows its balance, and the children have a total', async () => {
     const card = (title: string) =>
       page.locator('section').filter({ has: page.getByRole('heading', { name: title }) });
     await expect(card('Primary Account').getByText('MYR')).toHaveText([

@@ -11,6 +11,7 @@ import {
   openFromMenu,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -40,10 +41,17 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
   await test.step('without an akad there is only Back, which keeps the entries', async () => {
     await expect(main).toContainText('tidak boleh dibayar untuk pihak ketiga');
     await expect(page.getByRole('button', { name: 'Hantar' })).toBeDisabled();
+    // Without a network the dam types don't come either, and what is typed meanwhile holds.
+    await page.route('**/hajj/dam', (route) => route.abort(), { times: 1 });
     await press(page, 'Kembali');
+    await press(page, 'OK');
     await expect(name).toHaveValue('HAFIZ BIN KAMARUDDIN');
+    await name.fill('Siti binti Kamaruddin');
+    const next = page.getByRole('button', { name: 'Berikutnya' });
+    await Promise.all([page.waitForResponse('**/hajj/dam'), tapGrey(next)]);
     await choose(page, 'Jenis Dam Dam Larangan', 'Qiran');
     await press(page, 'Berikutnya');
+    await expect(main).toContainText('SITI BINTI KAMARUDDIN');
   });
 
   await test.step('the akad, and one payment however often the button is pressed', async () => {

@@ -291,8 +291,16 @@ test('a statement is read and downloaded', async ({ page }) => {
   const month = today.toLocaleString('en', { month: 'long', timeZone: 'UTC' });
   const chooseMonth = (name: string) => choose(page, /^Month (?!Range)/, name);
   await logInInEnglish(page);
-  await openAccount(page);
-  await page.getByRole('tab', { name: 'Account Statement' }).click();
+
+  await test.step('a list that got lost is asked for again', async () => {
+    const list = '**/estatement/search';
+    await page.route(list, (route) => route.fulfill({ json: {} }), { times: 1 });
+    await openAccount(page);
+    await press(page, 'OK');
+    await page.getByRole('tab', { name: 'Account Statement' }).click();
+    const search = page.getByRole('button', { name: 'Search Statement' });
+    await Promise.all([page.waitForResponse(list), tapGrey(search)]);
+  });
 
   await test.step('of this month', async () => {
     await choose(page, 'Year', year);

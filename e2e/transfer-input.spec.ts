@@ -55,10 +55,14 @@ test('the form leads to what is missing, and sends only what is seen', async ({ 
     await choose(page, 'Akaun Kredit', '700200300400503');
     await amount.pressSequentially('12,50');
     await expect(amount).toHaveValue('12,50');
-    await page.getByLabel('Rujukan Penerima').fill('Simpanan Iman');
+    // Phone keyboards write such an apostrophe.
+    await page.getByLabel('Rujukan Penerima').fill('Simpanan Syafi’i');
     await expect(amount).toHaveValue('12.50');
     const sent = await sentByNext(page);
-    expect(sent).toMatchObject({ amount: { amount: 12.5 } });
+    expect(sent).toMatchObject({
+      amount: { amount: 12.5 },
+      recipientReference: "Simpanan Syafi'i",
+    });
     expect(JSON.stringify(sent)).not.toContain(ROSNAH);
   });
 });

@@ -1,6 +1,7 @@
 /** No line has room for these when the text is large, and browsers know no Malay syllables. */
 const LONG_WORDS = [
   'acknowledge-ment',
+  'bertanggung-jawab',
   'kewarga-negaraan',
   'pemberi-tahuan',
   'pengemas-kinian',

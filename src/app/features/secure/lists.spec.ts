@@ -14,6 +14,7 @@ import { AccountsService } from './my-accounts/accounts.service';
 import { QurbanService } from './qurban/qurban.service';
 import { SadaqahService } from './sadaqah/sadaqah.service';
 import { TakafulService } from './takaful/takaful.service';
+import { TransactionDashboardService } from './transaction-dashboard/transaction-dashboard.service';
 
 const takaful = () => {
   const service = TestBed.inject(TakafulService);
@@ -27,6 +28,14 @@ const crediting = { creditingAccount: {} };
 /** What a depositor chooses from, with a reply that has nothing to choose. */
 const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
   accounts: [() => inject(AccountsService).getAccountsSummary(), { groups: [] }],
+  statements: [
+    () => inject(AccountsService).getStatementList({ accNo: '1', accType: 'PA' }),
+    { monthList: null },
+  ],
+  "an account's movements": [
+    () => inject(TransactionDashboardService).getSummarizedData({ accNo: '1', icNo: '2' }),
+    { currentBalance: 0 },
+  ],
   favourites: [
     () => inject(AccountsService).getFavoriteAccountList({ page: null, pageSize: null }),
     { listFavouriteAccount: [] },

@@ -133,10 +133,13 @@ describe('The TAC block', () => {
     expect(otp.getAuthContextModel().authType).toEqual({});
   });
 
-  it('leaves the foot as it is when the request fails, and passes the failure on', async () => {
-    const { fixture, tac, words } = await show(['SMS'], new Response('', { status: 500 }));
+  it.each([
+    ['fails', new Response('', { status: 500 }), 500],
+    ['brings nothing that belongs to a TAC', {}, 0],
+  ])('leaves the foot as it is when the request %s', async (_, reply, status) => {
+    const { fixture, tac, words } = await show(['SMS'], reply);
     const { requestOtp } = tac() as unknown as { requestOtp: () => Promise<void> };
-    await expect(requestOtp()).rejects.toMatchObject({ status: 500 });
+    await expect(requestOtp()).rejects.toMatchObject({ status });
     await fixture.whenStable();
     expect(words()).toEqual(['Request TAC']);
   });

@@ -36,10 +36,14 @@ export class OtpService {
   requestOtp(details: TacDetails = {}): Promise<OtpResponseModel> {
     const { trxType, activeTokenTypes = [] } = this.activeTokenList() ?? {};
     const { fromAccountNo, toAccountNo, toAccountName, amount } = details;
-    return this.base.post(ApiConstant.REQUEST_OTP, {
-      otpType: activeTokenTypes[0],
-      otpInfo: [{ trxType, fromAccountNo, toAccountNo, toAccountName, amount }],
-    });
+    return this.base.post(
+      ApiConstant.REQUEST_OTP,
+      {
+        otpType: activeTokenTypes[0],
+        otpInfo: [{ trxType, fromAccountNo, toAccountNo, toAccountName, amount }],
+      },
+      { needs: ['handleId'] },
+    );
   }
 
   /** The proof that a submit carries: the typed TAC, the reply of its request, and the transaction's key fields. */

@@ -101,6 +101,12 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
       display: block;
     }
 
+    /* One that wraps can be told from the next: seven names are read over here. */
+    dd:has(span + span) > span {
+      padding-inline-start: var(--space-4);
+      text-indent: calc(-1 * var(--space-4));
+    }
+
     @media (width >= 768px) {
       dl > div {
         display: grid;

@@ -1,10 +1,12 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { onTap } from '@shared/on-tap';
@@ -47,6 +49,9 @@ export class AccountsListingComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.MY_ACCOUNTS.SUMMARY.TITLE');
+    inject(NavService)
+      .openedAgain.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.load());
   }
 
   ngOnInit(): void {

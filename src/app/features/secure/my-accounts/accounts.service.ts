@@ -3,6 +3,7 @@ import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TransactionStatusModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import {
   AccountDetailsModel,
   AccountSummaryModel,
@@ -31,6 +32,7 @@ export class AccountsService {
   getAccountDetails(accRelId: string, accType: string): Promise<AccountDetailsModel> {
     return this.base.get(`${ApiConstant.ACCOUNT_DETAILS}/${encodeURIComponent(accRelId)}`, {
       params: { t: accType },
+      needs: ['accNumber'],
     });
   }
 
@@ -64,20 +66,20 @@ export class AccountsService {
   }
 
   getStatementList(request: StatementRequestModel): Promise<{ monthList?: StatementMonthModel[] }> {
-    return this.base.post(ApiConstant.E_STATEMENT_SEARCH, request);
+    return this.base.post(ApiConstant.E_STATEMENT_SEARCH, request, { needs: NOT_EMPTY });
   }
 
   getStatementDetails(request: StatementRequestModel): Promise<StatementDetailsModel> {
-    return this.base.post(ApiConstant.E_STATEMENT_HISTORY, request);
+    return this.base.post(ApiConstant.E_STATEMENT_HISTORY, request, { needs: NOT_EMPTY });
   }
 
   downloadStatement(request: StatementRequestModel): Promise<{ pdfInBase64?: string }> {
-    return this.base.post(ApiConstant.E_STATEMENT_DOWNLOAD, request);
+    return this.base.post(ApiConstant.E_STATEMENT_DOWNLOAD, request, { needs: ['pdfInBase64'] });
   }
 
   /** Asks for the words that refuse a month. */
   validateMonth(request: TransactionStatusModel): Promise<TransactionStatusModel> {
-    return this.base.post(ApiConstant.E_STATEMENT_VALIDATE_MONTH, request);
+    return this.base.post(ApiConstant.E_STATEMENT_VALIDATE_MONTH, request, { needs: ['errorMsg'] });
   }
 
   getFavoriteAccountList(request: FavouriteListReqModel): Promise<FavouriteListModel> {

@@ -1,8 +1,10 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { accountLinesByType } from '@shared/text/account-lines';
@@ -43,6 +45,9 @@ export class TransactionDashboardComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.TRANSACTION_DASHBOARD.TITLE');
+    inject(NavService)
+      .openedAgain.pipe(takeUntilDestroyed())
+      .subscribe(() => this.ngOnInit());
   }
 
   ngOnInit(): void {

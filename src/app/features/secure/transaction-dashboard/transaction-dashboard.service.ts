@@ -40,6 +40,8 @@ export class TransactionDashboardService {
   }
 
   getSummarizedData(request: { accNo: string; icNo: string }): Promise<TransactionDashboardModel> {
-    return this.base.post(ApiConstant.TRANSACTION_DASHBOARD_GET_SUMMARIZED_DATA, request);
+    return this.base.post(ApiConstant.TRANSACTION_DASHBOARD_GET_SUMMARIZED_DATA, request, {
+      needs: ['currentBalance'],
+    });
   }
 }

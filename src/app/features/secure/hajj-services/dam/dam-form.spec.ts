@@ -27,13 +27,14 @@ describe('a payment of dam', () => {
       fa: {},
       paymentPurpose: {},
     });
-    expect(entriesOf(dam, [type])).toEqual({ account, type, isForThirdParty: false });
+    const restored = { code: 'D1', desc: 'Dam' };
+    expect(entriesOf(dam)).toEqual({ account, type: restored, isForThirdParty: false });
   });
 
   it('names a third party, and gives its entries back', () => {
     const dam = buildDam(thirdParty, season);
     expect(dam).toMatchObject({ damForAccount: '1', payorName: 'HAFIZ', payorIc: 'A123' });
-    expect(entriesOf(dam, [type])).toEqual(thirdParty);
+    expect(entriesOf(dam)).toEqual({ ...thirdParty, type: { code: 'D1', desc: 'Dam' } });
   });
 
   it.each([

@@ -38,9 +38,9 @@ export function buildDam(entries: DamEntries, season: HajjSeason): DamModel {
 }
 
 /** The entries from which a payment was built. */
-export const entriesOf = (dam: DamModel, types: readonly DamTypeModel[] = []): DamEntries => ({
+export const entriesOf = (dam: DamModel): DamEntries => ({
   account: dam.debitingAccount,
-  type: types.find(({ code }) => code === dam.damType),
+  type: dam.damType ? { code: dam.damType, desc: dam.damTypeDesc } : undefined,
   isForThirdParty: isForThirdParty(dam),
   ...(isForThirdParty(dam) && { payorName: dam.payorName, payorIc: dam.payorIc }),
 });

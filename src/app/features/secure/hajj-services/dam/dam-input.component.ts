@@ -10,6 +10,7 @@ import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
+import { findOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
@@ -28,10 +29,13 @@ export class DamInputComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
   private readonly transfer = inject(TransferService);
+  private readonly cameBackTo = isResumed() ? this.service.damModel : undefined;
 
   protected readonly init = signal<DamInitModel | undefined>(undefined);
   protected readonly accounts = signal<DebitingAccountModel[]>([]);
-  protected readonly entries = signal<DamEntries>({});
+  protected readonly entries = signal<DamEntries>(
+    this.cameBackTo ? entriesOf(this.cameBackTo) : {},
+  );
   protected readonly seasonRows = [SEASON];
   protected readonly season = computed<HajjSeason>(() => ({
     hijriYear: this.shared.hajjStatus().currHijriYear,
@@ -45,22 +49,22 @@ export class DamInputComponent implements OnInit {
       this.service.getDamInit(),
       this.transfer.getDebitingAccountList(),
     ]);
-    const { damModel } = this.service;
     // Dam is paid from the first account only.
     const accounts = debitingAccountList?.slice(0, 1) ?? [];
     this.init.set(init);
     this.accounts.set(accounts);
     this.entries.update((entries) => ({
-      ...(damModel ? entriesOf(damModel, init.damTypeList) : entries),
+      ...entries,
+      type: findOption(entries.type, init.damTypeList),
       account: accounts[0],
     }));
-    if (!damModel && (await this.askTerms('termsConditions.DAM')) === false)
+    if (!this.cameBackTo && (await this.askTerms('termsConditions.DAM')) === false)
       this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   });
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.DAM');
-    if (!isResumed()) this.service.damModel = undefined;
+    this.service.damModel = this.cameBackTo;
   }
 
   ngOnInit(): void {

@@ -222,11 +222,11 @@ describe('the transfer under way', () => {
     expect(JSON.stringify(second)).not.toMatch(/rosnah|100200300400601/);
   });
 
-  it('keeps a notice that was typed before its recipient, or whose number is typed again', () => {
+  it('keeps a notice that was typed before its recipient, or whose number is corrected', () => {
     const { draft } = setUp();
     chooseKind(draft, THIRD_PARTY);
     draft.noticeEmail.set('rosnah@example.com');
-    for (const typed of [ROSNAH, ROSNAH.slice(0, 14), ROSNAH]) {
+    for (const typed of [SALMAH, SALMAH.slice(0, 12), ROSNAH]) {
       draft.thirdPartyAccount.set(typed);
       expect(draft.noticeEmail()).toBe('rosnah@example.com');
     }

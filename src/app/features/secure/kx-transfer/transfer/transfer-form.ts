@@ -64,12 +64,15 @@ export class TransferForm implements RecipientChoice {
 
   /** The optional details are open. */
   readonly optional = signal(false);
-  /** The last recipient who was chosen, or whose number was typed to its end. */
+  /** The typed number that the user has already read over, with its name. */
+  private confirmedNumber?: string;
+  /** The last recipient who was chosen, or whose number was typed to its end. Until "Next" a number is only corrected. */
   private readonly recipient = linkedSignal<string | undefined, string | undefined>({
     source: () => {
       if (!this.isThirdParty()) return this.creditAccount()?.toAcc;
       const typed = this.thirdPartyAccount() ?? '';
-      return typed.length === ACCOUNT_DIGITS ? typed : undefined;
+      if (typed.length < ACCOUNT_DIGITS) return undefined;
+      return typed === this.confirmedNumber ? typed : THIRD_PARTY.key;
     },
     computation: (recipient, former) => recipient ?? former?.value,
   });
@@ -232,6 +235,7 @@ export class TransferForm implements RecipientChoice {
     this.transferEventType.set(record.transferEventType ?? null);
     this.kind.set(this.transfer.selectedToType ?? OWN);
     this.creditAccount.set(this.isThirdParty() ? null : creditingAccount);
+    this.confirmedNumber = record.thirdPartyAccount;
     this.thirdPartyAccount.set(record.thirdPartyAccount ?? null);
     this.startDate.set(schedule.startDate ?? null);
     this.repeats.set(!!schedule.repeatType);

@@ -69,7 +69,7 @@ export class TransferService extends TransferFlow {
   }
 
   validateFundTransfer(sendMoney: PayTransferModel): Promise<TransferValidationReply> {
-    return this.base.post(ApiConstant.TRANSFER_FUND, { sendMoney });
+    return this.base.post(ApiConstant.TRANSFER_FUND, { sendMoney }, { needs: ['result'] });
   }
 
   insertFundTransfer(

@@ -4,6 +4,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { yearOf } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { onTap } from '@shared/on-tap';
 import {
@@ -83,8 +84,10 @@ export class StatementsComponent implements OnInit {
   protected readonly statement = signal<StatementDetailsModel | undefined>(undefined);
   protected readonly lines = computed(() => this.statement()?.recordList?.map(statementLine));
 
+  protected readonly opening = new Opening(() => this.searchMiniStatements());
+
   ngOnInit(): void {
-    void this.searchMiniStatements();
+    void this.opening.run();
   }
 
   protected readonly validateAccountStatement = onTap(async () => {
