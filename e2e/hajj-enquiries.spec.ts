@@ -3,6 +3,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   farid,
   fileBehind,
   loadAgain,
@@ -87,6 +88,9 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
     await page.route('**/hajj/init', (route) => route.abort(), { times: 1 });
     await openHajj(page, 'Hajj Flight Schedule Letter');
     await press(page, 'OK');
+    await page.route('**/hajj/flight', (route) => route.fulfill({ json: {} }), { times: 1 });
+    await press(page, 'Check');
+    await expectPopup(page, 'unexpected error');
     await press(page, 'Check');
     await expect(page.getByRole('region', { name: 'Flight Away' })).toContainText(
       /KX 027.*21\/04\/2027.*42 days/,
