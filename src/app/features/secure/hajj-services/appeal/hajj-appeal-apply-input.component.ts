@@ -25,10 +25,10 @@ export class HajjAppealApplyInputComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
-  private readonly held = outlivesStepUp(() => ({
-    choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) },
-    entries: {} as AppealEntries,
-  }));
+  private readonly held = outlivesStepUp(() => {
+    const entries: AppealEntries = {};
+    return { entries, choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) } };
+  });
   protected readonly choice = this.held.choice;
   protected readonly entries = this.held.entries;
 
