@@ -98,9 +98,21 @@ for (const { entry, fillIn } of ENTRIES)
     await expect(outcome(page)).toContainText('You have successfully changed');
   });
 
-test('they also do once the login by finger was switched off', async ({ page, standIn }) => {
+test('they also do when the finger takes its place, and once that was switched off', async ({
+  page,
+  standIn,
+}) => {
   const [{ entry, fillIn }] = ENTRIES.slice(-1);
+  const limit = page.getByRole('button', { name: /^New Limit/ }).first();
   await logInByFinger(page, standIn);
+  await openFromProfile(page, entry);
+  await fillIn(page);
+  await page.route('**/secure-word', (route) => route.abort(), { times: 1 });
+  await press(page, 'Request TAC');
+  await expectPopup(page, 'unexpected error');
+  await press(page, /biometric/);
+  await expect(limit).toContainText('MYR 300');
+
   await openFromMenu(page, 'Settings', 'Biometrics Settings');
   await page.getByRole('switch').click();
   await expect(page.getByRole('switch')).not.toBeChecked();
@@ -108,7 +120,7 @@ test('they also do once the login by finger was switched off', async ({ page, st
   await fillIn(page);
   await press(page, 'Request TAC');
   await stepUp(page);
-  await expect(page.getByRole('button', { name: /^New Limit/ }).first()).toContainText('MYR 300');
+  await expect(limit).toContainText('MYR 300');
 });
 
 test('the alerts come back from a login as they were left', async ({ page, standIn }) => {

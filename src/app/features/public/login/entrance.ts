@@ -44,13 +44,7 @@ export class Entrance {
       this.session.endLogin();
       return;
     }
-    // Another depositor must not get the flow of the limited session.
-    const isSame = username === this.session.username;
-    this.enter(
-      token,
-      username,
-      isSame ? this.session.authRequiredLocation.authLocation : undefined,
-    );
+    this.enter(token, username);
   }
 
   async enterByBiometrics(): Promise<void> {
@@ -79,8 +73,11 @@ export class Entrance {
   }
 
   /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
-  private enter(token: OauthSession, username?: string, refused?: string): void {
+  private enter(token: OauthSession, username?: string): void {
     const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
+    // Another depositor must not get the flow of the limited session.
+    const isSame = username === this.session.username;
+    const refused = isSame && this.session.authRequiredLocation.authLocation;
     this.session.username = username;
     this.forgotidpwrd.clearModels();
     if (refused) {
