@@ -298,8 +298,7 @@ test('a statement is read and downloaded', async ({ page }) => {
     await openAccount(page);
     await press(page, 'OK');
     await page.getByRole('tab', { name: 'Account Statement' }).click();
-    const search = page.getByRole('button', { name: 'Search Statement' });
-    await Promise.all([page.waitForResponse(list), tapGrey(search)]);
+    await Promise.all([page.waitForResponse(list), loadAgain(page)]);
   });
 
   await test.step('of this month', async () => {
