@@ -47,11 +47,11 @@ export class TransactionDashboardComponent implements OnInit {
     pageTitle('SECURE.TRANSACTION_DASHBOARD.TITLE');
     inject(NavService)
       .openedAgain.pipe(takeUntilDestroyed())
-      .subscribe(() => this.ngOnInit());
+      .subscribe(() => void this.loadAccounts());
   }
 
   ngOnInit(): void {
-    if (this.shared.validateUserMobileNo()) void this.loadAccounts();
+    void this.loadAccounts();
   }
 
   protected async selectKxAcc(account: DashboardAccountModel | null): Promise<void> {
@@ -79,6 +79,7 @@ export class TransactionDashboardComponent implements OnInit {
   }
 
   private async loadAccounts(): Promise<void> {
-    this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts);
+    if (this.shared.validateUserMobileNo())
+      this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts);
   }
 }
