@@ -10,6 +10,7 @@ import {
   choose,
   expectPopup,
   fileBehind,
+  loadAgain,
   openAddress,
   openInEnglish,
   outcome,
@@ -287,7 +288,7 @@ test('a failed list is asked for again, and an outcome with nothing but its stat
   );
   await passStep1(page);
   await expectPopup(page, 'Not now.');
-  await tapGrey(button(page, 'Next'));
+  await loadAgain(page);
   await fillStep2(page);
   await press(page, 'Next');
   const transactionStatus = { status: 'F', errorCode: 'V9', errorMsg: 'Closed.' };

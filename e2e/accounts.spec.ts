@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, logIn, openInEnglish, rosnah, yusof } from './support/steps.ts';
+import {
+  checkScreen,
+  loadAgain,
+  logIn,
+  openInEnglish,
+  press,
+  rosnah,
+  yusof,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccounts(page: Page) {
@@ -17,13 +25,13 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
   const transfer = page.getByRole('button', { name: 'KX Fund Transfer' });
   const details = page.getByRole('dialog');
 
-  await test.step('a list that got lost is there after another tap on its entry', async () => {
+  await test.step('a list that got lost is asked for again', async () => {
     await openInEnglish(page);
     await logIn(page, rosnah);
     await page.route('**/accounts/summary', (route) => route.abort(), { times: 1 });
     await openAccounts(page);
-    await details.getByRole('button', { name: 'OK' }).tap();
-    await openAccounts(page);
+    await press(page, 'OK');
+    await loadAgain(page);
   });
 
   await test.step('every account shows its balance, and the children have a total', async () => {

@@ -25,6 +25,7 @@ import {
   checkScreen,
   choose,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -330,7 +331,7 @@ test.describe('after a login by finger', () => {
     );
     await agree.click();
     await attach(page, 'MyKad', PHOTO);
-    await tapGrey(page.getByRole('button', { name: 'Next' }));
+    await loadAgain(page);
     await choose(page, 'State', 'Perlis');
     await page.getByRole('button', { name: /^Preferred KX Branch/ }).click();
     await page.getByRole('option', { name: 'Kangar' }).click();

@@ -9,6 +9,7 @@ import {
   checkScreen,
   choose,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -18,7 +19,6 @@ import {
   press,
   rosnah,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -188,7 +188,7 @@ test("late replies undo neither a child's registration nor a later choice", asyn
     await page.route('**/kelabnobi/school?*', (route) => route.abort(), { times: 1 });
     await choose(page, 'School City', 'Bandar Melaka');
     await press(page, 'OK');
-    await tapGrey(page.getByRole('button', { name: 'Next' }));
+    await loadAgain(page);
   });
   await choose(page, 'School Name', 'Sekolah Kebangsaan Seri');
   await choose(page, 'Registered State', 'Melaka');

@@ -5,6 +5,7 @@ import {
   checkScreen,
   choose,
   expectPopup,
+  loadAgain,
   logIn,
   logOutToLogin,
   openFromMenu,
@@ -12,7 +13,6 @@ import {
   popup,
   press,
   salmah,
-  tapGrey,
   yusof,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -87,7 +87,7 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await logIn(page, salmah);
   await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
   await press(page, 'OK');
-  await tapGrey(page.getByRole('button', { name: 'Next' }));
+  await loadAgain(page);
   await expect(page.getByText(salmah.fullName)).toBeVisible();
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bodySentTo, checkScreen, download, press, tapGrey } from './support/steps.ts';
+import { bodySentTo, checkScreen, download, loadAgain, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const section = (page: Page, letter: string) =>
@@ -95,8 +95,8 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await page.route('**/penamaanwaris/init', (route) => route.fulfill({ json: {} }), { times: 1 });
     await press(page, 'Borang Penamaan & Borang Pengesahan Perhubungan Waris');
     await press(page, 'OK');
-    // The list of relationships didn't come: a tap on the grey button asks again.
-    await tapGrey(next);
+    // The list of relationships didn't come.
+    await loadAgain(page);
     await fill(page, 'A', {
       Nama: 'haji ismail bin yusof',
       Alamat: 'no 7 jalan kenanga',

@@ -6,13 +6,16 @@ import {
   openHajj,
 } from './support/hajj-steps.ts';
 import {
+  BOUND_PHONE,
   bodySentTo,
   checkScreen,
   choose,
   farid,
   fileBehind,
+  logInByFinger,
   logInInEnglish,
   press,
+  stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -90,7 +93,7 @@ test('appeals that come to nothing', async ({ page, standIn }) => {
     await openHajj(page, 'Hajj Appeal');
     await press(page, 'OK');
     await expect(page.getByLabel('Apply Hajj Appeal')).toBeDisabled();
-    await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Try Again' })).toBeDisabled();
     await checkScreen(page, 'landing');
   });
 
@@ -101,6 +104,29 @@ test('appeals that come to nothing', async ({ page, standIn }) => {
     await expect(page.getByRole('dialog')).toContainText('update your email address');
     await press(page, 'OK');
     await expect(page).toHaveTitle(/^Hajj Services/);
+  });
+});
+
+test.describe('on a bound phone', () => {
+  test.use({ kept: BOUND_PHONE });
+
+  test('what was entered outlives a step-up login', async ({ page, standIn }) => {
+    await logInByFinger(page, standIn);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    const label = 'Age or health';
+    const json = {
+      categoryList: [{ categoryCode: 'HEALTH', categoryLabel: label, reasonLabel: 'Reasons' }],
+      reasonList: [{ key: '01', label: 'Old age' }],
+    };
+    await page.route('**/appeal/apply', (route) => route.fulfill({ json }), { times: 1 });
+    await openAppealForm(page);
+    await choose(page, 'Hajj Appeal Category', label);
+    await page.getByLabel('Old age').check();
+    await press(page, 'Next');
+    await stepUp(page);
+    await expect(page.getByLabel('Old age')).toBeChecked();
+    await press(page, 'Next');
+    await expect(page.getByRole('main')).toContainText(/Age or health.*Old age.*hajj before/);
   });
 });
 

@@ -6,12 +6,12 @@ import {
   checkScreen,
   choose,
   fileBehind,
+  loadAgain,
   logInByFinger,
   logInInMalay,
   openFromMenu,
   press,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -47,8 +47,7 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
     await press(page, 'OK');
     await expect(name).toHaveValue('HAFIZ BIN KAMARUDDIN');
     await name.fill('Siti binti Kamaruddin');
-    const next = page.getByRole('button', { name: 'Berikutnya' });
-    await Promise.all([page.waitForResponse('**/hajj/dam'), tapGrey(next)]);
+    await Promise.all([page.waitForResponse('**/hajj/dam'), loadAgain(page)]);
     await choose(page, 'Jenis Dam Dam Larangan', 'Qiran');
     await press(page, 'Berikutnya');
     await expect(main).toContainText('SITI BINTI KAMARUDDIN');

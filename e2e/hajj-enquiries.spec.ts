@@ -3,13 +3,14 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   farid,
   fileBehind,
+  loadAgain,
   logInInEnglish,
   logInInMalay,
   press,
   yusof,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -87,6 +88,9 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
     await page.route('**/hajj/init', (route) => route.abort(), { times: 1 });
     await openHajj(page, 'Hajj Flight Schedule Letter');
     await press(page, 'OK');
+    await page.route('**/hajj/flight', (route) => route.fulfill({ json: {} }), { times: 1 });
+    await press(page, 'Check');
+    await expectPopup(page, 'unexpected error');
     await press(page, 'Check');
     await expect(page.getByRole('region', { name: 'Flight Away' })).toContainText(
       /KX 027.*21\/04\/2027.*42 days/,
@@ -129,7 +133,7 @@ test('a course is found', async ({ page }) => {
     await choose(page, 'Jenis Kursus', 'Perdana');
     await press(page, 'OK');
     await expect(main).not.toContainText(/Selangor|Masjid Jamek/);
-    await tapGrey(page.getByRole('button', { name: 'Cari Kursus' }));
+    await loadAgain(page);
     await expect(page.getByLabel('Daerah')).toBeHidden();
     await expect(page.getByRole('button', { name: 'Cari Kursus' })).toBeDisabled();
     await choose(page, 'Negeri', 'Perlis');

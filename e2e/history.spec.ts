@@ -16,12 +16,12 @@ import {
   choose,
   download,
   enterTac,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
   press,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { fillIn, openTransfer } from './support/transfer-steps.ts';
@@ -50,8 +50,7 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     await openAccount(page, 'Ringkasan Akaun');
     await expect(page.getByRole('dialog').filter({ hasText: 'E1' })).toBeVisible();
     await press(page, 'OK');
-    const search = page.getByRole('button', { name: 'Cari Transaksi' });
-    await Promise.all([page.waitForResponse(form), tapGrey(search)]);
+    await Promise.all([page.waitForResponse(form), loadAgain(page)]);
     await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
   });
 
@@ -299,8 +298,7 @@ test('a statement is read and downloaded', async ({ page }) => {
     await openAccount(page);
     await press(page, 'OK');
     await page.getByRole('tab', { name: 'Account Statement' }).click();
-    const search = page.getByRole('button', { name: 'Search Statement' });
-    await Promise.all([page.waitForResponse(list), tapGrey(search)]);
+    await Promise.all([page.waitForResponse(list), loadAgain(page)]);
   });
 
   await test.step('of this month', async () => {

@@ -3,12 +3,12 @@ import {
   choose,
   enterTac,
   expectPopup,
+  loadAgain,
   logIn,
   nabila,
   openAddress,
   openInEnglish,
   press,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -75,8 +75,8 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
     });
     await press(page, 'Next');
     await expectPopup(page, 'unexpected error');
-    // The branches didn't come: a tap on the grey button asks again.
-    await tapGrey(button('Submit'));
+    // The branches didn't come.
+    await loadAgain(page);
   });
 
   const password = field('Password').first();

@@ -9,13 +9,13 @@ import {
   enterTac,
   expectPopup,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
   openFromMenu,
   press,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -57,9 +57,8 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
     await expectPopup(page, 'E1');
     await expect(amount).toHaveValue('123456.70');
     await amount.fill('50');
-    const next = page.getByRole('button', { name: 'Berikutnya' });
-    await tapGrey(next);
-    await expect(next).toBeEnabled();
+    await loadAgain(page);
+    await expect(page.getByRole('button', { name: 'Berikutnya' })).toBeEnabled();
     await expect(amount).toHaveValue('50.00');
     await amount.fill('123456.7');
     await press(page, 'Berikutnya');

@@ -98,6 +98,19 @@ for (const { entry, fillIn } of ENTRIES)
     await expect(outcome(page)).toContainText('You have successfully changed');
   });
 
+test('they also do once the login by finger was switched off', async ({ page, standIn }) => {
+  const [{ entry, fillIn }] = ENTRIES.slice(-1);
+  await logInByFinger(page, standIn);
+  await openFromMenu(page, 'Settings', 'Biometrics Settings');
+  await page.getByRole('switch').click();
+  await expect(page.getByRole('switch')).not.toBeChecked();
+  await openFromProfile(page, entry);
+  await fillIn(page);
+  await press(page, 'Request TAC');
+  await stepUp(page);
+  await expect(page.getByRole('button', { name: /^New Limit/ }).first()).toContainText('MYR 300');
+});
+
 test('the alerts come back from a login as they were left', async ({ page, standIn }) => {
   await logInByFinger(page, standIn);
   await expect(page.getByText('Welcome, Aminah!')).toBeVisible();

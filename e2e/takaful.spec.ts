@@ -9,6 +9,7 @@ import {
   expectPopup,
   farid,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -18,7 +19,6 @@ import {
   salmah,
   section,
   stepUp,
-  tapGrey,
 } from './support/steps.ts';
 import {
   ACCOUNT,
@@ -219,9 +219,7 @@ test('a refused registration says why, and stands in the status list', async ({ 
   await checkScreen(page, 'semak status');
 });
 
-test('another type asks for operator and infaq again, and counts from its Next', async ({
-  page,
-}) => {
+test('another type asks for operator and infaq again, and stays with them', async ({ page }) => {
   const provider = page.getByLabel('Takaful Provider');
   const infaq = page.getByRole('radio', { checked: true });
   const family = {
@@ -250,17 +248,16 @@ test('another type asks for operator and infaq again, and counts from its Next',
   await expect(infaq).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
 
-  await press(page, 'Back');
-  await expect(myKad(page)).toBeVisible();
-  await goOnTo(page, 'Product Details');
-  await expect(main(page)).toContainText(/28\.00.*12,000\.00.*Hong Leong.*2,000\.00/);
-  await expect(infaq).toHaveCount(0);
-
-  await choose(page, 'Type of Takaful', family.takafulType);
   await provider.click();
   await expect(page.getByRole('option')).toHaveText(['Takaful Malaysia']);
   await page.getByRole('option').click();
   await page.getByRole('radio', { name: 'No' }).check();
+
+  await press(page, 'Back');
+  await expect(myKad(page)).toBeVisible();
+  await goOnTo(page, 'Product Details');
+  await expect(main(page)).toContainText(/56\.50.*Takaful Malaysia.*4,000\.50/);
+  await expect(infaq).toHaveAccessibleName('No');
   await answerQuestions(page);
   expect(await bodySentTo(page, '/validate-form', () => press(page, 'Next'))).toMatchObject({
     queryResult: { providerList: family.infaqProviders },
@@ -280,7 +277,7 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await page.route('**/infaq-listing', (route) => route.fulfill(fail), { times: 1 });
     await choose(page, ACCOUNT, WITH_PLANS);
     await expectPopup(page, 'E1');
-    await tapGrey(page.getByRole('button', { name: 'Find' }));
+    await loadAgain(page);
     await choose(page, 'Takaful Record', 'SLV2600002');
     await findPlan(page);
   });
@@ -350,9 +347,14 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   expect(changed).toMatchObject([{ refNo: 'SLV2600003' }]);
 });
 
-test('whatever is changed after Back, the request is that of a fresh run', async ({ page }) => {
+test('whatever is changed after Back, all requests are those of a fresh run', async ({ page }) => {
   test.slow();
-  const confirm = () => bodySentTo(page, '/infaq-update', () => press(page, 'Confirm'));
+  /** The last body that went to each address. */
+  let sent: Record<string, unknown> = {};
+  page.on('request', (request) => {
+    if (!request.url().includes('/takaful/') || request.method() === 'GET') return;
+    sent[request.url()] = (request.postDataJSON() as { requestBody: unknown }).requestBody;
+  });
   const finish = async () => {
     await answerQuestions(page);
     await goOnTo(page, 'Terms and Conditions');
@@ -402,20 +404,25 @@ test('whatever is changed after Back, the request is that of a fresh run', async
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
   await consentToPlan(page);
   await page.route('**/infaq-update', (route) => route.fulfill({ status: 400, json: {} }));
-  const changed = await confirm();
+  await press(page, 'Confirm');
   await press(page, 'OK');
+  const changed = sent;
+  sent = {};
 
   await press(page, /Back to/);
   await press(page, 'Yes');
   await begin(page, 'Registration');
   await choose(page, ACCOUNT, WARD);
   await press(page, FIND);
-  await chooseOffice();
+  await page.getByRole('radio', { name: /^KX Branch/ }).check();
   await findBeneficiary(page, farid.identityNumber);
+  await chooseOffice();
   await chooseProduct(page);
   await choose(page, 'Takaful Provider', 'Takaful Malaysia');
   await finish();
-  expect(changed).toEqual(await confirm());
+  await press(page, 'Confirm');
+  await press(page, 'OK');
+  expect(changed).toEqual(sent);
 });
 
 test("an account's plans show their status, each with its receipt", async ({ page }) => {
@@ -524,8 +531,7 @@ test('branches that failed to come are asked for again', async ({ page }) => {
   );
   await page.getByRole('button', { name: 'Agree', exact: true }).click();
   await choose(page, ACCOUNT, WITHOUT_PLANS);
-  await expect(page.getByRole('button', { name: 'Find' })).toBeDisabled();
-  await tapGrey(page.getByRole('button', { name: 'Find' }));
+  await loadAgain(page);
   await fillApplicant(page);
 });
 

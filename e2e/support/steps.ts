@@ -30,6 +30,10 @@ export async function tapGrey(button: Locator): Promise<void> {
   await button.click({ force: true });
 }
 
+/** Asks again for what a screen failed to load, in either language. */
+export const loadAgain = (page: Page): Promise<void> =>
+  tapGrey(page.getByRole('button', { name: /^(Try Again|Cuba Lagi)$/ }));
+
 /** Starts the app in English. Without this it speaks Malay. */
 export async function openInEnglish(page: Page): Promise<void> {
   await page.goto('/');

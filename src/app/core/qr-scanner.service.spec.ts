@@ -4,13 +4,13 @@ import { CommonModalService } from './popups/common-modal.service';
 import { QrScannerService } from './qr-scanner.service';
 
 describe('QrScannerService', () => {
-  const denied = 'Camera permission has been denied';
+  const denied = 'CAMERA_DENIED';
 
   it.each<[string, () => Promise<'denied' | 'other'>, string | undefined]>([
     ['refused for good', async () => 'denied', denied],
     ['refused this time', async () => 'other', undefined],
     ['refused with an error', () => Promise.reject({ code: 1 }), denied],
-    ['missing', () => Promise.reject(new Error('No camera')), 'An error has occured.'],
+    ['missing', () => Promise.reject(new Error('No camera')), 'NO_CAMERA'],
   ])('reads nothing when the camera is %s, and says so', async (_, answer, words) => {
     vi.spyOn(scanner, 'prepare').mockImplementation(answer as typeof scanner.prepare);
     expect(await TestBed.inject(QrScannerService).activateQrScanner()).toBeUndefined();

@@ -1,14 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { scanner } from './platform/later-abilities';
 import { CommonModalService } from './popups/common-modal.service';
-
-const DENIED =
-  'Camera permission has been denied. Please change permission at your phone settings.';
+import { TranslateService } from './text/translate.service';
 
 /** Reads QR codes. The shell of the public pages makes room for the camera's picture and has the button to close it. */
 @Injectable({ providedIn: 'root' })
 export class QrScannerService {
   private readonly modal = inject(CommonModalService);
+  private readonly translate = inject(TranslateService);
   private readonly on = signal(false);
   /** The camera's picture shows behind the page. */
   readonly cameraOn = this.on.asReadonly();
@@ -38,12 +37,16 @@ export class QrScannerService {
   private async mayUseCamera(): Promise<boolean> {
     try {
       const answer = await scanner.prepare();
-      if (answer === 'denied') this.modal.showErrorPopup(DENIED);
+      if (answer === 'denied') this.tell('CAMERA_DENIED');
       return answer === 'authorized';
     } catch (error) {
       const denied = (error as { code?: unknown } | null)?.code === 1;
-      this.modal.showErrorPopup(denied ? DENIED : 'An error has occured.');
+      this.tell(denied ? 'CAMERA_DENIED' : 'NO_CAMERA');
       return false;
     }
+  }
+
+  private tell(key: 'CAMERA_DENIED' | 'NO_CAMERA'): void {
+    this.modal.showErrorPopup(this.translate.text(`COMMON.ERROR.${key}`));
   }
 }

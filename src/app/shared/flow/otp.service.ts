@@ -8,6 +8,7 @@ import {
   ValidationTokens,
 } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 
 /** What a TAC is asked for. Null is sent where a transaction has no such thing. */
 export interface TacDetails {
@@ -42,7 +43,7 @@ export class OtpService {
         otpType: activeTokenTypes[0],
         otpInfo: [{ trxType, fromAccountNo, toAccountNo, toAccountName, amount }],
       },
-      { needs: ['handleId'] },
+      { needs: NOT_EMPTY },
     );
   }
 

@@ -39,12 +39,7 @@ import { forgetUnseen } from './shown-fields';
       </button>
     }
     <div #bar class="foot buttons">
-      <button
-        #main
-        class="primary"
-        [attr.aria-disabled]="isGrey() || null"
-        (click)="press($event)"
-      >
+      <button #main class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ words() | translate }}
       </button>
     </div>
@@ -86,7 +81,11 @@ export class FormFootComponent {
   private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
-  protected readonly words = computed(() => this.earlierStep()?.label ?? this.label());
+  protected readonly words = computed(() =>
+    this.waitsFor()?.state() === 'failed'
+      ? 'COMMON.BUTTON.TRY_AGAIN'
+      : (this.earlierStep()?.label ?? this.label()),
+  );
   private readonly isWaiting = computed(() => (this.waitsFor()?.state() ?? 'done') !== 'done');
   /** Taps on the button while it waits. */
   private readonly earlyTaps = signal(0);

@@ -20,9 +20,9 @@ export class LinkDirective {
   protected follow(tap: Event): void {
     tap.preventDefault();
     const address = this.kxLink();
-    const move = () => this.router.navigateByUrl(address, { skipLocationChange: true });
-    if (address === this.nav.address()) void move().then(() => this.nav.openedAgain.next());
-    else if (address === `${RouteConstant.PUBLIC_LOGOUT}`) void move();
-    else this.nav.leave(() => void move());
+    const move = () => void this.router.navigateByUrl(address, { skipLocationChange: true });
+    const isAsked = address !== `${RouteConstant.PUBLIC_LOGOUT}` && address !== this.nav.address();
+    if (isAsked) this.nav.leave(move);
+    else move();
   }
 }

@@ -1,6 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { Subject } from 'rxjs';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { MOVE_ENDS } from '@core/popups/page-hold';
 import { SessionService } from '@core/session/session.service';
@@ -41,8 +40,6 @@ export class NavService {
   readonly address = signal('');
   /** The side menu lies over the page, on screens that have no room beside it. */
   readonly menuIsOpen = signal(false);
-  /** The user has tapped the link to the screen that he is on: what it lists is asked for again. */
-  readonly openedAgain = new Subject<void>();
   /** Each asks before the open page loses entries, and runs the move after a "Yes". False: it has nothing to ask. */
   readonly leaveQuestions = new Set<(move: () => void) => boolean>();
 

@@ -21,8 +21,6 @@ interface Credentials {
   authId?: string;
   username?: string;
   password: string;
-  /** The user name is the one that this phone remembers, not a typed one. */
-  isRemembered: boolean;
 }
 
 /** The two ways from the login screen into the secure area. */
@@ -36,7 +34,7 @@ export class Entrance {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  async enterByPassword({ authId, username, password, isRemembered }: Credentials): Promise<void> {
+  async enterByPassword({ authId, username, password }: Credentials): Promise<void> {
     const token = await this.askForToken({
       authId,
       password: encryptValues(password),
@@ -46,9 +44,13 @@ export class Entrance {
       this.session.endLogin();
       return;
     }
-    // A typed name may be another depositor's, who must not get the flow of the limited session.
-    const refused = isRemembered ? this.session.authRequiredLocation.authLocation : undefined;
-    this.enter(token, username, refused);
+    // Another depositor must not get the flow of the limited session.
+    const isSame = username === this.session.username;
+    this.enter(
+      token,
+      username,
+      isSame ? this.session.authRequiredLocation.authLocation : undefined,
+    );
   }
 
   async enterByBiometrics(): Promise<void> {

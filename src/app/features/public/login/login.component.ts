@@ -114,7 +114,6 @@ export class LoginComponent implements OnInit {
       authId: this.secureWord()?.authId,
       password: this.password(),
       username: await this.fullUsername(),
-      isRemembered: this.isUsernameAutoPopulated(),
     });
   });
 

@@ -32,7 +32,7 @@ function logPositionFailure(error: unknown): undefined {
           @if (times.nextPrayer; as next) {
             <b>{{ labels[next] }} {{ times.prayer_times[next] }}</b>
           }
-          <span class="soft">{{ times.locations[0] }}</span>
+          <span class="soft">{{ times.locations?.[0] }}</span>
         </p>
       }
       @if (isFarAway()) {

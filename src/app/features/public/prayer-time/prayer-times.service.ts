@@ -9,7 +9,7 @@ export interface PrayerTimes {
   /** "HH:MM" by the name of the prayer; the service adds further names. */
   prayer_times: Record<string, string>;
   /** Places of the zone. */
-  locations: string[];
+  locations?: string[] | null;
   nextPrayer: PrayerName | null;
 }
 

@@ -174,7 +174,9 @@ export class HajjServicesService extends HajjFlows {
   // Status, offer and flights
 
   retrieveRegistrationStatus(enquiry: HajjEnquiryModel): Promise<HajjRegistrationStatusModel> {
-    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_STATUS, enquiry);
+    return this.base.post(ApiConstant.HAJJ_SERVICES_REGISTRATION_STATUS, enquiry, {
+      needs: NOT_EMPTY,
+    });
   }
 
   downloadCheckStatus(status: HajjRegistrationStatusModel): Promise<PdfReply> {
@@ -194,7 +196,7 @@ export class HajjServicesService extends HajjFlows {
   }
 
   retrieveHajjFlight(enquiry: HajjEnquiryModel): Promise<HajjFlightModel> {
-    return this.base.post(ApiConstant.HAJJ_SERVICES_FLIGHT, enquiry);
+    return this.base.post(ApiConstant.HAJJ_SERVICES_FLIGHT, enquiry, { needs: NOT_EMPTY });
   }
 
   checkHajjTaggingFlight(tagging: HajjTaggingModel): Promise<HajjTaggingModel> {
@@ -215,7 +217,7 @@ export class HajjServicesService extends HajjFlows {
   }
 
   retrieveHajjCourseList(search: HajjCourseSearchModel): Promise<HajjCourseListModel> {
-    return this.base.post(ApiConstant.HAJJ_SERVICES_COURSE, search);
+    return this.base.post(ApiConstant.HAJJ_SERVICES_COURSE, search, { needs: NOT_EMPTY });
   }
 
   downloadHajjCourse(address: string): Promise<Blob> {
@@ -249,6 +251,7 @@ export class HajjServicesService extends HajjFlows {
   checkHajjAppealStatus(year: string): Promise<HajjAppealStatusModel> {
     return this.base.get(
       `${ApiConstant.HAJJ_SERVICES_APPEAL_CHECK_STATUS}/${encodeURIComponent(year)}`,
+      { needs: NOT_EMPTY },
     );
   }
 

@@ -20,9 +20,11 @@ import { MailboxMessageModel } from './mailbox.records';
     @if (shown.url; as url) {
       <button type="button" class="link" (click)="openExternal(url, '_blank')">{{ url }}</button>
     }
-    <button type="button" class="secondary" (click)="deleted.emit()">
-      {{ 'COMMON.BUTTON.DELETE' | translate }}
-    </button>
+    <div class="buttons">
+      <button type="button" class="secondary" (click)="deleted.emit()">
+        {{ 'COMMON.BUTTON.DELETE' | translate }}
+      </button>
+    </div>
   `,
   styles: `
     :host {

@@ -1,12 +1,11 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
-import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { onTap } from '@shared/on-tap';
@@ -23,7 +22,14 @@ import { AccountsService } from './accounts.service';
 /** The user's accounts and those that he holds for children, with what is in them. */
 @Component({
   selector: 'kx-accounts-listing',
-  imports: [AccountDetailsComponent, AmountPipe, LayerComponent, RowMenuComponent, TranslatePipe],
+  imports: [
+    AccountDetailsComponent,
+    AmountPipe,
+    FormFootComponent,
+    LayerComponent,
+    RowMenuComponent,
+    TranslatePipe,
+  ],
   templateUrl: './accounts-listing.component.html',
   styleUrl: './accounts-listing.component.scss',
 })
@@ -34,6 +40,9 @@ export class AccountsListingComponent implements OnInit {
 
   /** None until it is known which accounts there are: nobody shall read meanwhile that he has none. */
   protected readonly sections = signal<readonly AccountSection[]>([]);
+  protected readonly opening = new Opening(async () =>
+    this.sections.set(accountSections(await this.accounts.getAccountsSummary())),
+  );
   protected readonly detailsAreOpen = signal(false);
   protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
   /** The choices of the history's search, which are the same for every account. */
@@ -49,13 +58,10 @@ export class AccountsListingComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.MY_ACCOUNTS.SUMMARY.TITLE');
-    inject(NavService)
-      .openedAgain.pipe(takeUntilDestroyed())
-      .subscribe(() => void this.load());
   }
 
   ngOnInit(): void {
-    void this.load();
+    if (this.shared.validateUserMobileNo()) void this.opening.run();
   }
 
   protected readonly showDetails = onTap(async ({ accRelId, accType }: AccountSummaryItemModel) => {
@@ -69,11 +75,6 @@ export class AccountsListingComponent implements OnInit {
     }
     await this.historyOpening.run();
   });
-
-  private async load(): Promise<void> {
-    if (this.shared.validateUserMobileNo())
-      this.sections.set(accountSections(await this.accounts.getAccountsSummary()));
-  }
 
   private menuOf(name: string): readonly RowMenuEntry<{ accNumber: string }>[] {
     return [{ name, choose: (account) => this.navigateToFundTransfer(account) }];

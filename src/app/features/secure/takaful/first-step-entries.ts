@@ -27,7 +27,7 @@ export class FirstStepEntries {
   readonly takafulRecordList = signal<readonly TakafulRecordItemModel[] | undefined>(undefined);
   readonly selectedTakafulRecord = signal<Chosen<TakafulRecordItemModel>>(undefined);
 
-  /** As the server has last returned it. The later steps write into it. */
+  /** As the server has returned it for them. */
   readonly application = new Found<TakafulRegistrationModel>(() =>
     [this.selectedKxAcc()?.accNo, this.selectedTakafulRecord()?.refNo].join(),
   );

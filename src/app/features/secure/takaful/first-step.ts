@@ -18,8 +18,9 @@ export class FirstStep {
   private readonly askTerms = termsQuestion();
   private agreement?: Promise<void>;
 
-  readonly application = this.service.takafulRegistrationModel;
   readonly entries = this.service.entries;
+  /** Empty while the boxes hold what none was found for. */
+  readonly application = computed(() => this.entries().application.record() ?? {});
   readonly accounts = computed(() => this.service.takafulInitModel().accounts);
 
   /** The accounts; then the notice and the terms come, while the step loads what else it needs. */
@@ -48,7 +49,8 @@ export class FirstStep {
 
   readonly gotoInput2 = onTap(async (members?: TakafulRegistrationModel) => {
     const application = { ...this.application(), ...members };
-    this.entries().application.set(await this.service.validateTakafulHostEmptyValue(application));
+    this.service.takafulRegistrationModel =
+      await this.service.validateTakafulHostEmptyValue(application);
     this.shared.navigate(this.flow.input2);
   });
 

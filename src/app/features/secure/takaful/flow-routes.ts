@@ -14,7 +14,7 @@ type Step = Type<unknown>;
 export function flowRoutes(flow: TakafulFlow, steps: readonly [Step, Step, Step]): Routes {
   const needs = (member: keyof TakafulRegistrationModel) =>
     needsRecord(() => {
-      const application = inject(TakafulService).takafulRegistrationModel();
+      const application = inject(TakafulService).takafulRegistrationModel;
       return application.transactionType === flow.type && application[member];
     }, flow.input1);
 

@@ -55,7 +55,7 @@ export class TakafulSavingPlanConfirmationComponent {
 
   protected readonly flow = openedFlow();
   protected readonly isRegistration = this.flow === REGISTRATION;
-  protected readonly model = this.service.takafulRegistrationModel();
+  protected readonly model = this.service.takafulRegistrationModel;
   protected readonly consents = this.service.consents.about(statementOf(this.model));
 
   constructor() {

@@ -111,6 +111,12 @@ export interface TakafulRegistrationModel {
   termMarketing?: YesOrNo;
 }
 
+/** What the second step of a registration holds. */
+export interface ProductChoice extends Pick<TakafulRegistrationModel, 'infaqOptFlag'> {
+  selectedTakaful?: TakafulTypeModel;
+  selectedProvider?: TakafulProviderModel;
+}
+
 export type Consents = Pick<
   TakafulRegistrationModel,
   'termConditions' | 'dataProtectionAct' | 'termMarketing'

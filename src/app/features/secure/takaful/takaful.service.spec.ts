@@ -41,16 +41,18 @@ describe('A takaful application under way', () => {
     service.initSession(TakafulTransactionType.MAINTENANCE);
     service.tncContent = 'Terms';
     const { application, selectedKxAcc, selectedTakafulRecord } = service.entries();
-    const found = service.takafulRegistrationModel;
     selectedKxAcc.set({ accNo: '1' });
     selectedTakafulRecord.set({ refNo: 'A' });
     application.set({ accNo: '1' });
-    expect(found()).toEqual({ accNo: '1' });
+    expect(application.record()).toEqual({ accNo: '1' });
     selectedTakafulRecord.set({ refNo: 'B' });
-    expect(found()).toEqual({});
+    expect(application.record()).toBeUndefined();
     selectedTakafulRecord.set({ refNo: 'A' });
-    expect(found()).toEqual({ accNo: '1' });
+    expect(application.record()).toEqual({ accNo: '1' });
     service.clear();
-    expect([found(), service.tncContent]).toEqual([{}, 'Terms']);
+    expect([service.entries().application.record(), service.tncContent]).toEqual([
+      undefined,
+      'Terms',
+    ]);
   });
 });

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant as Api } from '@core/tables/api.constant';
@@ -9,6 +9,7 @@ import { Answers } from '@shared/flow/answers';
 import { FirstStepEntries } from './first-step-entries';
 import {
   Consents,
+  ProductChoice,
   TakafulInitModel,
   TakafulLimitResultModel,
   TakafulProviderInitModel,
@@ -52,9 +53,10 @@ export class TakafulService {
   /** The flow under way. It picks the address of a call. */
   private transactionType?: TakafulTransactionType;
   readonly entries = signal(new FirstStepEntries());
-  /** The application under way; empty while the first step holds what none was found for. */
-  readonly takafulRegistrationModel = computed(() => this.entries().application.record() ?? {});
+  /** The application as the first step has sent it on. The later steps write into it, and the first never sees that. */
+  takafulRegistrationModel: TakafulRegistrationModel = {};
   takafulQueryResultModel: TakafulQueryResultModel = {};
+  product = new Answers<ProductChoice>(() => ({}));
   health = new Answers<TakafulQuestionModel[]>(() => []);
   consents = new Answers<Consents>(() => ({}));
 
@@ -84,7 +86,9 @@ export class TakafulService {
   /** Forgets what the user has entered. */
   clear(): void {
     this.entries.set(new FirstStepEntries());
+    this.takafulRegistrationModel = {};
     this.takafulQueryResultModel = {};
+    this.product = new Answers<ProductChoice>(() => ({}));
     this.health = new Answers<TakafulQuestionModel[]>(() => []);
     this.consents = new Answers<Consents>(() => ({}));
   }

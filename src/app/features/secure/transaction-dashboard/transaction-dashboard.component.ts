@@ -1,10 +1,10 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
-import { NavService } from '@shared/nav/nav.service';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { accountLinesByType } from '@shared/text/account-lines';
@@ -27,7 +27,7 @@ interface Summary {
 /** How the money of one account has moved, as a ring around its balance. */
 @Component({
   selector: 'kx-transaction-dashboard',
-  imports: [AccountFieldComponent, AmountPipe, TranslatePipe],
+  imports: [AccountFieldComponent, AmountPipe, FormFootComponent, TranslatePipe],
   templateUrl: './transaction-dashboard.component.html',
   styleUrl: './transaction-dashboard.component.scss',
 })
@@ -40,18 +40,18 @@ export class TransactionDashboardComponent implements OnInit {
 
   protected readonly accountLines = accountLinesByType;
   protected readonly accounts = signal<readonly DashboardAccountModel[] | undefined>(undefined);
+  protected readonly opening = new Opening(async () =>
+    this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts),
+  );
   protected readonly chosen: { account?: DashboardAccountModel | null } = {};
   protected readonly summary = signal<Summary | undefined>(undefined);
 
   constructor() {
     pageTitle('SECURE.TRANSACTION_DASHBOARD.TITLE');
-    inject(NavService)
-      .openedAgain.pipe(takeUntilDestroyed())
-      .subscribe(() => void this.loadAccounts());
   }
 
   ngOnInit(): void {
-    void this.loadAccounts();
+    if (this.shared.validateUserMobileNo()) void this.opening.run();
   }
 
   protected async selectKxAcc(account: DashboardAccountModel | null): Promise<void> {
@@ -76,10 +76,5 @@ export class TransactionDashboardComponent implements OnInit {
 
   protected navigateToAccOverview(): void {
     this.shared.navigate(RouteConstant.SECURE_ACCOUNTS);
-  }
-
-  private async loadAccounts(): Promise<void> {
-    if (this.shared.validateUserMobileNo())
-      this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts);
   }
 }

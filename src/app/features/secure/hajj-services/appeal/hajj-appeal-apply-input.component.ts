@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -24,8 +25,12 @@ export class HajjAppealApplyInputComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
-  protected readonly choice = { selectedCategory: signal<HajjAppealCategoryModel | null>(null) };
-  protected readonly entries: AppealEntries = {};
+  private readonly held = outlivesStepUp(() => {
+    const entries: AppealEntries = {};
+    return { entries, choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) } };
+  });
+  protected readonly choice = this.held.choice;
+  protected readonly entries = this.held.entries;
 
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly categoryLabel = categoryLabel(this.formData.isUpdate);

@@ -4,6 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { HajjServicesService } from '../hajj-services.service';
@@ -55,7 +56,7 @@ export class HajjAppealApplyValidationComponent {
   protected readonly rows = summaryRows(this.formModel);
   protected readonly disclaimers = disclaimersOf(this.formModel);
   /** The tick is not sent. */
-  protected readonly agreement = { disclaimerFlag: false };
+  protected readonly agreement = outlivesStepUp(() => ({ disclaimerFlag: false }));
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');

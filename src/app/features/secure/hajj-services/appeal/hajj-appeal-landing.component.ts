@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { outlivesStepUp } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
@@ -52,7 +53,7 @@ export class HajjAppealLandingComponent implements OnInit {
     Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]),
   );
   protected readonly action = HajjAppealActionType;
-  protected readonly choice: { actionSelect?: HajjAppealActionType } = {};
+  protected readonly choice = outlivesStepUp((): { actionSelect?: HajjAppealActionType } => ({}));
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');

@@ -22,7 +22,7 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanMaintenanceInput2Component {
   private readonly shared = inject(SharedService);
 
-  protected readonly model = inject(TakafulService).takafulRegistrationModel();
+  protected readonly model = inject(TakafulService).takafulRegistrationModel;
 
   constructor() {
     pageTitle(MAINTENANCE.title);

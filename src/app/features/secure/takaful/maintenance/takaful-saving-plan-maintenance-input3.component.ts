@@ -23,7 +23,7 @@ export class TakafulSavingPlanMaintenanceInput3Component {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
-  protected readonly model = this.service.takafulRegistrationModel();
+  protected readonly model = this.service.takafulRegistrationModel;
 
   constructor() {
     pageTitle(MAINTENANCE.title);

@@ -42,7 +42,7 @@ import { TakafulService } from '../takaful.service';
             [lines]="providerLines"
             required
           />
-          <kx-takaful-infaq [application]="model" [amount]="type.infaqOptAmountDisplay" />
+          <kx-takaful-infaq [application]="choice" [amount]="type.infaqOptAmountDisplay" />
         }
       </kx-form-section>
       <kx-form-foot
@@ -57,17 +57,14 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
+  private readonly model = this.service.takafulRegistrationModel;
   private readonly offered = this.service.takafulQueryResultModel;
-  private shownType?: TakafulTypeModel;
 
-  protected readonly model = this.service.takafulRegistrationModel();
   protected readonly amounts = AMOUNTS;
-  protected readonly types = signal<readonly TakafulTypeModel[] | undefined>(undefined);
-  /** The application gets these at Next. */
-  protected readonly choice: {
-    selectedTakaful?: TakafulTypeModel;
-    selectedProvider?: TakafulProviderModel;
-  } = {};
+  /** The application gets it at Next. For another account it is made anew. */
+  protected readonly choice = this.service.product.about(this.model.accNo);
+  private shownType = this.choice.selectedTakaful;
+  protected readonly types = signal(this.shownType && this.offered.takafulList);
 
   protected readonly opening = new Opening(() => this.loadTypes());
 
@@ -81,8 +78,6 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   }
 
   ngOnInit(): void {
-    this.model.queryResult = this.offered;
-    if (this.model.takafulTypeModel) this.restore();
     void this.opening.run();
   }
 
@@ -92,13 +87,14 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     this.shownType = this.choice.selectedTakaful;
     writeInfaqAmount(this.shownType);
     this.choice.selectedProvider = undefined;
-    this.model.infaqOptFlag = undefined;
+    this.choice.infaqOptFlag = undefined;
   }
 
   protected readonly gotoInput3 = onTap(async () => {
-    const { selectedTakaful, selectedProvider } = this.choice;
+    const { selectedTakaful, selectedProvider, infaqOptFlag } = this.choice;
     this.model.takafulTypeModel = selectedTakaful;
     this.model.takafulProviderModel = selectedProvider;
+    this.model.infaqOptFlag = infaqOptFlag;
     this.offered.providerList = selectedTakaful?.infaqProviders;
     await this.service.checkRegLimit(limitOf(this.model));
     this.shared.navigate(REGISTRATION.input3);
@@ -106,15 +102,6 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
 
   protected goBack(): void {
     this.shared.navigate(REGISTRATION.input1, 'back');
-  }
-
-  private restore(): void {
-    const { takafulTypeModel: type, takafulProviderModel: provider } = this.model;
-    const { takafulList } = this.offered;
-    const selected = takafulList?.find(({ id }) => id === type?.id);
-    this.types.set(takafulList);
-    this.choice.selectedTakaful = this.shownType = selected;
-    this.choice.selectedProvider = selected?.infaqProviders?.find(({ id }) => id === provider?.id);
   }
 
   private async loadTypes(): Promise<void> {

@@ -32,7 +32,7 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
-  private readonly model = this.service.takafulRegistrationModel();
+  private readonly model = this.service.takafulRegistrationModel;
   private readonly offered = this.service.takafulQueryResultModel;
 
   protected readonly questionReqList = signal<TakafulQuestionModel[] | undefined>(undefined);

@@ -40,7 +40,7 @@ export const COLUMNS: readonly Column[] = [
         : branch,
   },
   { titles: ['INTRODUCER_NUMBER_KT'], value: ({ refCode }) => refCode },
-  { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status] ?? status) },
+  { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status]) },
   { titles: ['EFFECTIVE_DATE'], value: ({ effDate }) => showDate(effDate) },
 ];
 
