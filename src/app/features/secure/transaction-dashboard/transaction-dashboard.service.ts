@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 
 export interface DashboardAccountModel {
   accTypeDesc: string;
@@ -41,7 +42,7 @@ export class TransactionDashboardService {
 
   getSummarizedData(request: { accNo: string; icNo: string }): Promise<TransactionDashboardModel> {
     return this.base.post(ApiConstant.TRANSACTION_DASHBOARD_GET_SUMMARIZED_DATA, request, {
-      needs: ['currentBalance'],
+      needs: NOT_EMPTY,
     });
   }
 }
