@@ -69,7 +69,7 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   });
 
   await test.step('a double tap deletes one', async () => {
-    await page.getByRole('button', { name: 'Padam Rosnah' }).dblclick({ delay: 300 });
+    await page.getByRole('button', { name: 'Padam Rosnah' }).dblclick({ delay: 100 });
     await expect(nicknames).toHaveText(['Farid', 'MakCikSalmah']);
   });
 
