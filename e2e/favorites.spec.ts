@@ -6,6 +6,7 @@ import {
   checkScreen,
   choose,
   enterTac,
+  loadAgain,
   logIn,
   logInByFinger,
   logInInEnglish,
@@ -35,6 +36,15 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   expect(
     await bodySentTo(page, '/favourite-maint/list', () => page.getByText('Kegemaran Saya').click()),
   ).toEqual({ page: null, pageSize: null });
+
+  await test.step('a list that got lost is asked for again', async () => {
+    await page.route('**/favourite-maint/list', (route) => route.abort(), { times: 1 });
+    await openFromMenu(page, 'Pindahan');
+    await page.getByText('Kegemaran Saya').click();
+    await press(page, 'OK');
+    await loadAgain(page);
+    await expect(nicknames).toHaveText(['Rosnah', 'Farid']);
+  });
 
   await test.step('it takes the right TAC', async () => {
     await press(page, 'Tambah ke Kegemaran');

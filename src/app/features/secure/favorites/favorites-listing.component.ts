@@ -8,6 +8,8 @@ import { FavouriteAccountModel } from '@features/secure/my-accounts/accounts.rec
 import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { onTap } from '@shared/on-tap';
@@ -16,7 +18,7 @@ import { AddFavService } from './add-fav.service';
 /** The accounts that the user often sends to. */
 @Component({
   selector: 'kx-favorites-listing',
-  imports: [RowMenuComponent, RowsComponent, TranslatePipe],
+  imports: [FormFootComponent, RowMenuComponent, RowsComponent, TranslatePipe],
   host: { class: 'page' },
   templateUrl: './favorites-listing.component.html',
   styles: `
@@ -56,6 +58,9 @@ export class FavoritesListingComponent implements OnInit {
 
   /** Nothing until they are known: nobody shall read meanwhile that he has none. */
   protected readonly favourites = signal<readonly FavouriteAccountModel[] | null>(null);
+  protected readonly opening = new Opening(async () =>
+    this.favourites.set(await this.getFavourites()),
+  );
   protected readonly rows: readonly Row<FavouriteAccountModel>[] = [
     { label: 'SECURE.FAVORITES.ACCOUNT_NAME', value: ({ name }) => name },
     { label: 'SECURE.FAVORITES.ACCOUNT_NUMBER', value: ({ accNumber }) => accNumber },
@@ -90,7 +95,8 @@ export class FavoritesListingComponent implements OnInit {
       needsMobileNumber: 'notice',
       gate: [ServiceCode.FAVOURITES, RouteConstant.SECURE_DASHBOARD],
     });
-    this.favourites.set(hasNumber ? await this.getFavourites() : []);
+    if (hasNumber) await this.opening.run();
+    else this.favourites.set([]);
   }
 
   private async getFavourites(): Promise<FavouriteAccountModel[]> {
