@@ -39,12 +39,7 @@ import { forgetUnseen } from './shown-fields';
       </button>
     }
     <div #bar class="foot buttons">
-      <button
-        #main
-        class="primary"
-        [attr.aria-disabled]="isGrey() || null"
-        (click)="press($event)"
-      >
+      <button #main class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ words() | translate }}
       </button>
     </div>
