@@ -40,6 +40,9 @@ test('a phone keyboard writes each word anew with every key, and it stands there
   const find = (name: string) =>
     page.getByRole('textbox', { name: new RegExp(`^${name}`) }).first();
   const compose = async (name: string, text: string) => {
+    await find(name).focus();
+    // A box may select its text as it is entered, and once more a moment later.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await find(name).press('End');
     for (let end = 1; end <= text.length; end++)
       await keyboard.send('Input.imeSetComposition', {
