@@ -27,10 +27,10 @@ export class HajjAppealApplyInputComponent {
   protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
   private readonly held = outlivesStepUp(() => ({
     choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) },
-    entries: {} as AppealEntries,
+    entries: {},
   }));
   protected readonly choice = this.held.choice;
-  protected readonly entries = this.held.entries;
+  protected readonly entries: AppealEntries = this.held.entries;
 
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly categoryLabel = categoryLabel(this.formData.isUpdate);
