@@ -25,12 +25,12 @@ export class HajjAppealApplyInputComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
-  private readonly held = outlivesStepUp(() => {
-    const entries: AppealEntries = {};
-    return { entries, choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) } };
-  });
+  private readonly held = outlivesStepUp(() => ({
+    choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) },
+    entries: {},
+  }));
   protected readonly choice = this.held.choice;
-  protected readonly entries = this.held.entries;
+  protected readonly entries: AppealEntries = this.held.entries;
 
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly categoryLabel = categoryLabel(this.formData.isUpdate);
