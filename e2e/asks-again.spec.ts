@@ -85,9 +85,7 @@ const OPENINGS: Opening[] = [
   },
 ];
 
-test('what a screen lacks is told, and a tap on the grey button asks for it again', async ({
-  page,
-}) => {
+test('what a screen lacks is told, and its main button asks for it again', async ({ page }) => {
   test.slow();
   await logInInEnglish(page);
   for (const { name, open, call, shows, button } of OPENINGS)
@@ -95,11 +93,8 @@ test('what a screen lacks is told, and a tap on the grey button asks for it agai
       await page.route(call, (route) => route.fulfill({ json: {} }), { times: 1 });
       await open(page);
       await expectPopup(page, 'unexpected error');
-      const grey = button
-        ? page.getByRole('button', { name: button })
-        : page.locator('kx-form-foot .primary');
-      await expect(grey).toBeDisabled();
-      await Promise.all([page.waitForResponse(call), tapGrey(grey)]);
+      const again = page.getByRole('button', { name: button ?? 'Try Again' });
+      await Promise.all([page.waitForResponse(call), tapGrey(again)]);
       await expect(page.getByRole('main')).toContainText(shows);
       await expect(page.getByRole('dialog')).toBeHidden();
     });

@@ -93,7 +93,7 @@ test('appeals that come to nothing', async ({ page, standIn }) => {
     await openHajj(page, 'Hajj Appeal');
     await press(page, 'OK');
     await expect(page.getByLabel('Apply Hajj Appeal')).toBeDisabled();
-    await expect(page.getByRole('button', { name: 'Try Again' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Try Again' })).toBeVisible();
     await checkScreen(page, 'landing');
   });
 

@@ -31,8 +31,7 @@ export async function tapGrey(button: Locator): Promise<void> {
 }
 
 /** Asks again for what a screen failed to load, in either language. */
-export const loadAgain = (page: Page): Promise<void> =>
-  tapGrey(page.getByRole('button', { name: /^(Try Again|Cuba Lagi)$/ }));
+export const loadAgain = (page: Page): Promise<void> => press(page, /^(Try Again|Cuba Lagi)$/);
 
 /** Starts the app in English. Without this it speaks Malay. */
 export async function openInEnglish(page: Page): Promise<void> {

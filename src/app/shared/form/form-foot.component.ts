@@ -27,7 +27,8 @@ import { forgetUnseen } from './shown-fields';
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
  * window, and a quiet one, which stays under the last field. The main button is grey while the form around it is
  * invalid. Then it sends nothing; a tap shows what is missing and goes there. Enter in a field presses it. Where the
- * complete form needs one more step before it can be sent, the button is that step.
+ * complete form needs one more step before it can be sent, the button is that step. What the screen failed to load it
+ * asks for again.
  */
 @Component({
   selector: 'kx-form-foot',
@@ -69,7 +70,7 @@ export class FormFootComponent {
   readonly quiet = input<string>();
   /** Greys the main button for a reason that the form doesn't know, such as a TAC that is not complete. */
   readonly blocked = input(false, { transform: booleanAttribute });
-  /** Greys the main button until the screen has what its request reads. */
+  /** The main button waits until the screen has what its request reads. */
   readonly waitsFor = input<Opening>();
 
   readonly pressed = output();
@@ -81,20 +82,19 @@ export class FormFootComponent {
   private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
+  private readonly loading = computed(() => this.waitsFor()?.state() ?? 'done');
   protected readonly words = computed(() =>
-    this.waitsFor()?.state() === 'failed'
+    this.loading() === 'failed'
       ? 'COMMON.BUTTON.TRY_AGAIN'
       : (this.earlierStep()?.label ?? this.label()),
   );
-  private readonly isWaiting = computed(() => (this.waitsFor()?.state() ?? 'done') !== 'done');
   /** Taps on the button while it waits. */
   private readonly earlyTaps = signal(0);
   protected readonly isGrey = computed(() => {
+    if (this.loading() !== 'done') return this.loading() === 'running';
     const step = this.earlierStep();
     return (
-      this.isWaiting() ||
-      step?.label === null ||
-      !(step?.isReady ?? (!this.blocked() && this.status() !== 'INVALID'))
+      step?.label === null || !(step?.isReady ?? (!this.blocked() && this.status() !== 'INVALID'))
     );
   });
 
@@ -109,7 +109,7 @@ export class FormFootComponent {
     });
     // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
     effect((ended) => {
-      if (!this.earlyTaps() || this.waitsFor()?.state() !== 'running') return;
+      if (!this.earlyTaps() || this.loading() !== 'running') return;
       this.modal.showLoader(true);
       ended(() => this.modal.showLoader(false));
     });
@@ -118,7 +118,7 @@ export class FormFootComponent {
   protected press(event: Event): void {
     event.preventDefault();
     const opening = this.waitsFor();
-    if (opening && this.isWaiting()) return this.askAgain(opening);
+    if (opening && this.loading() !== 'done') return this.askAgain(opening);
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
       if (this.form) forgetUnseen(this.form);
@@ -139,7 +139,7 @@ export class FormFootComponent {
   }
 
   private askAgain(opening: Opening): void {
-    if (opening.state() === 'failed') void this.page.act(() => opening.run());
+    if (this.loading() === 'failed') void this.page.act(() => opening.run());
     else this.earlyTaps.update((count) => count + 1);
   }
 

@@ -3,7 +3,7 @@ import { newestOnly } from '../newest';
 
 /**
  * What a screen loads when it opens and can't send anything without: lists, particulars, the answer to its terms. The
- * form's foot waits for it (`waitsFor`), and a tap on the grey button asks again for what didn't come.
+ * form's foot waits for it (`waitsFor`), and asks again for what didn't come.
  */
 export class Opening {
   private readonly newest = newestOnly();
