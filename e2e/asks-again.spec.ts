@@ -71,6 +71,18 @@ const OPENINGS: Opening[] = [
     shows: 'Please select State',
   },
   {
+    name: "the club's card",
+    open: (page) => openFromMenu(page, CLUB, /E-Membership Card/),
+    call: '**/accounts/summary',
+    shows: 'KX Account Number',
+  },
+  {
+    name: 'the status of the takaful plans',
+    open: (page) => openFromMenu(page, 'KX Solvane', 'Status Checking'),
+    call: '**/status-checking/retrieve-acc',
+    shows: 'KX Account Number',
+  },
+  {
     name: 'the branches',
     open: (page) => openAddress(page, '/secure/locate-us'),
     call: '**/locate-us/form',

@@ -5,6 +5,8 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { accountLines } from './account-lines';
@@ -15,7 +17,7 @@ import { KelabNobiService } from './kelab-nobi.service';
 /** The card of the member who holds the chosen account, to show and to download. */
 @Component({
   selector: 'kx-kelab-nobi-membership-card',
-  imports: [AccountFieldComponent, CardFaceComponent, TranslatePipe],
+  imports: [AccountFieldComponent, CardFaceComponent, FormFootComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.KELAB_NOBI.E_MEMBERSHIP_CARD' | translate }}</h1>
@@ -37,6 +39,9 @@ import { KelabNobiService } from './kelab-nobi.service';
         </button>
       }
     </div>
+    @if (opening.state() === 'failed') {
+      <kx-form-foot [waitsFor]="opening" />
+    }
   `,
   styles: `
     .member {
@@ -54,6 +59,9 @@ export class KelabNobiMembershipCardComponent implements OnInit {
 
   protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
+  protected readonly opening = new Opening(async () =>
+    this.kxAccList.set(await this.service.getAccounts()),
+  );
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
   protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);
 
@@ -63,7 +71,7 @@ export class KelabNobiMembershipCardComponent implements OnInit {
 
   ngOnInit(): void {
     void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_MEMBERSHIP);
-    void this.service.getAccounts().then((accounts) => this.kxAccList.set(accounts));
+    void this.opening.run();
   }
 
   protected async selectKxAcc(account: AccountSummaryItemModel | null): Promise<void> {

@@ -4,6 +4,8 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
 import { payerLinesByLabel } from '@shared/text/account-lines';
@@ -14,7 +16,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
 /** The plans of an account, each with its status and its receipt. */
 @Component({
   selector: 'kx-takaful-saving-plan-status-checking',
-  imports: [AccountFieldComponent, TranslatePipe],
+  imports: [AccountFieldComponent, FormFootComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.TAKAFUL.STATUS_CHECKING' | translate }}</h1>
@@ -63,6 +65,9 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
     } @else if (lines()) {
       <p class="card soft" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
+    @if (opening.state() === 'failed') {
+      <kx-form-foot [waitsFor]="opening" />
+    }
   `,
   styleUrl: './takaful-saving-plan-status-checking.component.scss',
 })
@@ -76,6 +81,9 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
 
   protected readonly accountLines = payerLinesByLabel;
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
+  protected readonly opening = new Opening(async () =>
+    this.kxAccList.set((await this.service.getTakafulInit()).accounts),
+  );
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
   protected readonly lines = computed(() =>
@@ -94,7 +102,7 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
 
   ngOnInit(): void {
     this.service.initSession(TakafulTransactionType.STATUS_CHECKING);
-    void this.service.getTakafulInit().then(({ accounts }) => this.kxAccList.set(accounts));
+    void this.opening.run();
   }
 
   protected async retrieveTakafulRecord(): Promise<void> {
