@@ -25,7 +25,8 @@ export async function press(page: Page, name: string | RegExp): Promise<void> {
 /** Taps a grey button, which then shows what is missing. */
 export async function tapGrey(button: Locator): Promise<void> {
   const page = button.page();
-  await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
+  // Nothing may lie over it: neither the loader nor a window that fades out.
+  await expect(page.locator('body[aria-disabled], dialog:not([open]):visible')).toHaveCount(0);
   await expect(button).toHaveCSS('pointer-events', 'auto');
   await button.click({ force: true });
 }
