@@ -124,7 +124,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await tick.uncheck();
     await tick.check();
     const second = section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1);
-    await expect(second).toHaveValue('');
+    await expect(second).toHaveValue('SALAH');
     await second.fill('hassan');
     await section(page, 'C').getByRole('checkbox', addSecond).check();
     await relate(1, 'Anak lelaki');

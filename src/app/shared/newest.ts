@@ -1,16 +1,20 @@
-/**
- * When a choice loads something, a later choice drops the earlier question: its promise never settles. The user
- * has been told of its failure by the transport.
- */
-export function newestOnly(): <T>(question: Promise<T>) => Promise<T> {
+import { DroppedCall } from '@core/transport/request-failure';
+
+/** Gives the answer to a question, unless something later has overtaken it: then nothing that follows it runs. */
+export type Ask = <T>(question: Promise<T>) => Promise<T>;
+
+/** Outside an `Opening`: when a choice loads something, a later choice drops the earlier question. */
+export function newestOnly(): Ask {
   let newest: Promise<unknown>;
-  return <T>(question: Promise<T>) => {
+  return async (question) => {
     newest = question;
-    return new Promise<T>((resolve, reject) => {
-      question.then(
-        (reply) => newest === question && resolve(reply),
-        (failure: Error) => newest === question && reject(failure),
-      );
-    });
+    const isNewest = () => newest === question;
+    try {
+      const answer = await question;
+      if (isNewest()) return answer;
+    } catch (failure) {
+      if (isNewest()) throw failure;
+    }
+    throw new DroppedCall();
   };
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { DroppedCall } from '@core/transport/request-failure';
 import { newestOnly } from './newest';
 import { onTap } from './on-tap';
 
@@ -29,12 +30,12 @@ it('The newest question wins, whatever the order of the replies', async () => {
       ),
     ).then(
       () => seen.push(name),
-      () => seen.push(`${name} failed`),
+      (failure: Error) => seen.push(failure instanceof DroppedCall ? 'dropped' : `${name} failed`),
     );
   vi.useFakeTimers();
   void ask('old', 30);
   void ask('old and broken', 5, true);
   void ask('new', 10, true);
   await vi.advanceTimersByTimeAsync(50);
-  expect(seen).toEqual(['new failed']);
+  expect(seen).toEqual(['dropped', 'new failed', 'dropped']);
 });

@@ -7,6 +7,8 @@ import { unexpected } from '@core/transport/request-failure';
 /** A dictionary key, alone or with its arguments. */
 type Words = string | readonly [key: string, ...args: string[]];
 
+const OK = { primary: 'COMMON.BUTTON.OK' };
+
 /** The popups that most screens need. One with a title or with other buttons is made with `CommonModalService`. */
 @Injectable({ providedIn: 'root' })
 export class PopupsService {
@@ -25,9 +27,14 @@ export class PopupsService {
   tell(words: Words, ok?: () => void): void {
     this.modal.showConfirmPopup({
       content: this.text(words),
-      buttons: { primary: 'COMMON.BUTTON.OK' },
+      buttons: OK,
       callback: { primary: ok },
     });
+  }
+
+  /** A notice that something waits for: it stays until it was read. */
+  async tellAndWait(words: Words): Promise<void> {
+    await this.modal.ask({ content: this.text(words), buttons: OK });
   }
 
   showError(words: Words): void {

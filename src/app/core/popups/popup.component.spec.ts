@@ -94,4 +94,24 @@ describe('The popup', () => {
     modal.showLoader(false);
     expect(modal.loaderIsShown()).toBe(false);
   });
+
+  it('gives back what was not answered yet, once what has covered it is closed', async () => {
+    const { modal, shown } = setUp();
+    const read = vi.fn();
+    void modal.ask({ content: 'No number', buttons: { primary: 'OK' } }).then(read);
+    expect(await shown()).toEqual(['No number', 'OK']);
+    const stay = { content: '29 seconds', buttons: { primary: 'STAY' }, callback: {} };
+    modal.showErrorPopup('Upload failed');
+    modal.interrupt(stay);
+    modal.interrupt({ ...stay, content: '28 seconds' });
+    expect(await shown()).toEqual(['28 seconds', 'STAY']);
+    modal.answer('primary');
+    expect(await shown()).toEqual(['No number', 'OK']);
+    expect(read).not.toHaveBeenCalled();
+    modal.answer('primary');
+    expect(await shown()).toEqual(['Upload failed', 'OK']);
+    expect(read).toHaveBeenCalledWith(true);
+    modal.answer('primary');
+    expect(await shown()).toEqual([]);
+  });
 });

@@ -12,7 +12,6 @@ import { TteappService } from './kx-transfer/tteapp/tteapp.service';
 import { MyProfileService } from './my-profile/my-profile.service';
 import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
 import { QurbanService } from './qurban/qurban.service';
-import { SadaqahService } from './sadaqah/sadaqah.service';
 import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
 import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
@@ -30,7 +29,6 @@ const SERVICES: [Type<object>, string[]][] = [
   [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [NominationHibahService, []],
   [QurbanService, ['qurbanTitle']],
-  [SadaqahService, []],
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],

@@ -8,7 +8,7 @@ import {
   untracked,
 } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
-import { CommonModalService, Popup } from '@core/popups/common-modal.service';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -46,8 +46,6 @@ export class SecureComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   protected readonly nav = inject(NavService);
 
-  /** A failure that the warning has covered. After a long upload it may be all that tells how it ended. */
-  private unread: Popup | null = null;
   /** The same with every second that the warning counts down, so that it stays one popup. */
   private readonly answers = { primary: () => this.noteInput(), secondary: () => this.logOut() };
 
@@ -89,19 +87,14 @@ export class SecureComponent implements OnInit {
       this.modal.showErrorPopup(this.translate.text(DEADLINE_TEXTS[deadline]));
       this.logOut();
     } else if (secondsLeft !== undefined) this.warn(secondsLeft);
-    else if (clock && this.unread && !this.modal.popupIsShown()) {
-      this.modal.show(this.unread);
-      this.unread = null;
-    }
   }
 
   private warn(secondsLeft: number): void {
-    if (this.modal.popupIsShown() === 'error') this.unread = this.modal.popup();
     const texts = ['WARNING_MESSAGE', 'TIME_REMAINING', secondsLeft === 1 ? 'SECOND' : 'SECONDS'];
     const [warning, remaining, seconds] = texts.map((key) =>
       this.translate.text(`COMMON.LOGOUT.${key}`),
     );
-    this.modal.showConfirmPopup({
+    this.modal.interrupt({
       content: warning + remaining + secondsLeft + seconds,
       callback: this.answers,
     });

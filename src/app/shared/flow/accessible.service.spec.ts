@@ -14,7 +14,7 @@ describe('AccessibleService', () => {
   const post = vi.fn();
   const navigate = vi.fn();
   const currentNavigation = vi.fn();
-  const tell = vi.fn();
+  const tellAndWait = vi.fn();
   const shared = {
     navigate,
     isMobileNoEmpty: vi.fn(),
@@ -29,7 +29,7 @@ describe('AccessibleService', () => {
         { provide: BaseService, useValue: { post } },
         { provide: Router, useValue: { currentNavigation } },
         { provide: SharedService, useValue: shared },
-        { provide: PopupsService, useValue: { tell } },
+        { provide: PopupsService, useValue: { tellAndWait } },
       ],
     });
   });
@@ -60,12 +60,10 @@ describe('AccessibleService', () => {
         return new Promise(() => {});
       });
       post.mockImplementation(() => Promise.resolve(done.push('gate')));
-      tell.mockImplementation((_, ok: () => void) => {
+      tellAndWait.mockImplementation(async () => {
         done.push('notice');
-        setTimeout(() => {
-          done.push('OK');
-          ok();
-        });
+        await Promise.resolve();
+        done.push('OK');
       });
       expect(await TestBed.inject(AccessibleService).enter(needs)).toBe(mayLoad);
       expect(done).toEqual(steps);

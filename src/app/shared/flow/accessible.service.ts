@@ -55,8 +55,7 @@ export class AccessibleService {
   async enter({ needsMobileNumber, gate, downtime }: EntryNeeds): Promise<boolean> {
     const lacksNumber = !!needsMobileNumber && this.shared.isMobileNoEmpty();
     if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
-    else if (lacksNumber)
-      await new Promise<void>((ok) => this.popups.tell('COMMON.EMPTY_MOBILE_NO_MESSAGE', ok));
+    else if (lacksNumber) await this.popups.tellAndWait('COMMON.EMPTY_MOBILE_NO_MESSAGE');
     if (gate) await this.pass(...gate);
     if (downtime) void this.shared.validateDowntime(downtime);
     return !lacksNumber;

@@ -3,6 +3,7 @@ import { RestoredTicks } from './restored-ticks';
 interface Form {
   name?: string | null;
   branch?: string;
+  remark?: string;
   agrees?: boolean;
 }
 
@@ -15,7 +16,8 @@ describe('Ticks that come back with their entries', () => {
       ticks.check();
       return form.agrees;
     };
-    expect(after({})).toBe(true);
+    // A box that was emptied is like one that was never filled in.
+    expect(after({ remark: '' })).toBe(true);
     expect(after({ branch: undefined })).toBeUndefined();
     expect(after({ branch: '02' })).toBeUndefined();
     expect(after({ branch: '01' })).toBe(true);

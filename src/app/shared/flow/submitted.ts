@@ -1,6 +1,8 @@
+import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
+import { Drafts } from './drafts';
 import { needsRecord } from './needs-record';
-import { heldBeforeStepUp, holdForStepUp, isOpenedByStepUp, openingInfo } from './step-up';
+import { isOpenedByStepUp, openingInfo } from './step-up';
 
 /** How a final submit ended. It travels with the move to the acknowledgement, so no service has to keep it. */
 export class Submitted<R> {
@@ -13,14 +15,17 @@ export class Submitted<R> {
   ) {}
 }
 
-const openedWith = (): unknown => (isOpenedByStepUp() ? heldBeforeStepUp() : openingInfo());
+/** For an acknowledgement whose receipt asks for a step-up login. */
+class LastSubmit {
+  submit?: unknown;
+}
+
+const openedWith = (): unknown =>
+  isOpenedByStepUp() ? inject(Drafts).of(LastSubmit).submit : openingInfo();
 
 /** What the acknowledgement was opened with. Ask while the screen is being constructed. */
-export function submitted<R>(): Submitted<R> {
-  const submit = openedWith() as Submitted<R>;
-  holdForStepUp(submit);
-  return submit;
-}
+export const submitted = <R>(): Submitted<R> =>
+  (inject(Drafts).of(LastSubmit).submit = openedWith()) as Submitted<R>;
 
 /** An acknowledgement opens only straight after its submit; else the flow's first screen does. */
 export const needsSubmit = (firstScreen: string): CanActivateFn =>

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { stubNetwork } from '@testing/network';
 import { TermsSteps, termsQuestion } from './terms-question';
@@ -17,15 +17,20 @@ describe('The terms question', () => {
 
   async function ask(steps?: TermsSteps) {
     const sent = stubNetwork(() => TERMS);
-    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: 'next', component: ScreenComponent }])],
+    });
     const screen = TestBed.createComponent(ScreenComponent);
     await screen.whenStable();
     vi.useFakeTimers();
     const modal = TestBed.inject(CommonModalService);
     const answered = vi.fn();
-    void screen.componentInstance.askTerms('termsConditions.DAM', steps).then(answered);
+    const { askTerms } = screen.componentInstance;
+    const askAgain = () =>
+      void askTerms('termsConditions.DAM', steps).then(answered, () => undefined);
+    askAgain();
     const shown = () => modal.popupIsShown() && modal.popup()?.body;
-    return { answered, modal, screen, sent, shown };
+    return { answered, askAgain, modal, sent, shown };
   }
 
   it.each([
@@ -82,11 +87,26 @@ describe('The terms question', () => {
     expect([sent, answered.mock.calls]).toEqual([[], [[false]]]);
   });
 
+  it('is one question for several runs of an opening, and none once she has agreed', async () => {
+    const { answered, askAgain, modal, sent, shown } = await ask();
+    await wait();
+    askAgain();
+    modal.answer('primary');
+    await wait();
+    askAgain();
+    await wait();
+    expect([shown(), sent.length, answered.mock.calls]).toEqual([
+      null,
+      1,
+      [[true], [true], [true]],
+    ]);
+  });
+
   it.each(['on their way', 'shown', 'covered'])('ends with its screen: terms %s', async (state) => {
-    const { answered, modal, screen, shown } = await ask();
+    const { answered, modal, shown } = await ask();
     if (state !== 'on their way') await wait();
     if (state === 'covered') modal.showErrorPopup('Logged out');
-    screen.destroy();
+    void TestBed.inject(Router).navigateByUrl('/next');
     await wait();
     expect(shown()).toBe(state === 'covered' ? 'Logged out' : null);
     modal.popupIsShown.set(null);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
-import { Member } from './record-field';
+import { Member } from './members';
 import { Holds, SelectFieldComponent } from './select-field.component';
 import { TextFieldComponent } from './text-field.component';
 

@@ -12,7 +12,8 @@ import { dayOf } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
-import { JOINS_FORM, Member, RecordField, readMember, writeMember } from './record-field';
+import { Member, readMember, writeMember } from './members';
+import { JOINS_FORM, RecordField } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
 import { ValueAccessor } from './value-accessor';
 
@@ -127,9 +128,8 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   private readonly control = viewChild.required(ValueAccessor);
   private readonly inputs = viewChildren(RestrictInputDirective);
 
-  override forget(): void {
-    super.forget();
-    for (const box of this.boxes() ?? []) writeMember(this.record(), box, undefined);
+  override members(): readonly string[] {
+    return [this.member(), ...(this.boxes() ?? [])];
   }
 
   protected override shown(): unknown {

@@ -20,8 +20,8 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
+import { putUnseenAway } from './kept-entries';
 import { Opening } from './opening';
-import { forgetUnseen } from './shown-fields';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the
@@ -35,7 +35,7 @@ import { forgetUnseen } from './shown-fields';
   imports: [TranslatePipe],
   template: `
     @if (quiet()) {
-      <button type="button" class="link" (click)="quietPressed.emit()">
+      <button type="button" class="link" (click)="pressQuiet()">
         {{ quiet() | translate }}
       </button>
     }
@@ -115,13 +115,19 @@ export class FormFootComponent {
     });
   }
 
+  /** Clear empties what is shown; with that goes what was put away. */
+  protected pressQuiet(): void {
+    if (this.form) putUnseenAway(this.form);
+    this.quietPressed.emit();
+  }
+
   protected press(event: Event): void {
     event.preventDefault();
     const opening = this.waitsFor();
     if (opening && this.loading() !== 'done') return this.askAgain(opening);
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
-      if (this.form) forgetUnseen(this.form);
+      if (this.form) putUnseenAway(this.form);
       if (step) return step.run();
       this.form?.ngSubmit.emit();
       return this.pressed.emit();

@@ -84,7 +84,7 @@ class CompanyComponent {
           label="Has salary"
           [record]="record"
           member="hasSalary"
-          (changed)="record.salary = undefined"
+          [perChoice]="['salary']"
         />
         <kx-amount-field
           label="Salary"
@@ -102,7 +102,7 @@ class CompanyComponent {
           member="owner"
           yesNo
           required
-          (changed)="$event || (record.companyName = undefined)"
+          [perChoice]="['companyName']"
         />
       </kx-form-section>
       <kx-company [record]="record" />
@@ -110,7 +110,7 @@ class CompanyComponent {
         label="Declaration"
         [record]="record"
         member="declaration"
-        (changed)="record.taxNo = undefined"
+        [perChoice]="['taxNo']"
       >
         <kx-option value="01" text="Taxpayer">
           @if (record.declaration === '01') {
@@ -173,8 +173,12 @@ describe('A long form', () => {
     });
 
     await choose('Where', 'Perak');
+    expect([chosen('Branch'), canGoOn()]).toEqual(['Ipoh', true]);
+    await choose('Where', 'Johor');
     expect(sent(screen.record)).not.toHaveProperty('branchDesc');
     expect([chosen('Branch'), canGoOn()]).toEqual(['COMMON.PLACEHOLDER.PLEASE_SELECT', false]);
+    await choose('Where', 'Perak');
+    expect([chosen('Branch'), canGoOn()]).toEqual(['Ipoh', true]);
     await tap('Clear');
     expect(Object.values(sent(screen.record) as object).filter((value) => value !== null)).toEqual(
       [],
@@ -191,19 +195,17 @@ describe('A long form', () => {
     expect(screen.record).toMatchObject({ job: 'T1', jobDesc: 'Teacher' });
   });
 
-  it('tells every tap on an option, and counts what stands under it only while it is there', async () => {
+  it('keeps what stands under an option, and sends it only with that option', async () => {
     const { screen, tap, type, box, messages } = await showForm(ApplicationComponent);
     await tap('Taxpayer');
     await type('Tax number', 'A1');
     await tap('Taxpayer');
-    expect([box('Tax number').value, screen.record.taxNo, messages()]).toEqual([
-      '',
-      undefined,
-      ['IS_REQUIRED'],
-    ]);
+    expect([box('Tax number').value, screen.record.taxNo, messages()]).toEqual(['A1', 'A1', []]);
     expect(box('Declaration').ariaInvalid).toBeNull();
     await tap('Unrelated');
-    expect([screen.record.declaration, messages()]).toEqual(['03', []]);
+    expect([sent(screen.record), messages()]).toEqual([{ state: '08', declaration: '03' }, []]);
+    await tap('Taxpayer');
+    expect(sent(screen.record)).toEqual({ state: '08', declaration: '01', taxNo: 'A1' });
   });
 
   it('says of an amount what is wrong with it, and no more', async () => {
@@ -308,4 +310,61 @@ it('shows the defaults of a new record after Clear, also those that the old one 
     'Perak',
   ]);
   expect([screen.order(), canGoOn()]).toEqual([newOrder(), true]);
+});
+
+interface Person {
+  married?: boolean;
+  spouse?: string;
+  phone?: string;
+}
+
+@Component({
+  selector: 'kx-person',
+  imports: [FORM_KIT],
+  template: `
+    <form>
+      <kx-radio-field label="Married" [record]="person()" member="married" yesNo />
+      @if (person().married) {
+        <kx-text-field label="Spouse" [record]="person()" member="spouse" />
+        <kx-text-field label="Phone" [record]="person()" member="phone" />
+      }
+      <kx-form-foot label="Next" />
+    </form>
+  `,
+})
+class PersonComponent {
+  readonly person = signal<Person>({});
+}
+
+describe('What a choice takes off the screen', () => {
+  const [yes, no] = ['COMMON.BUTTON.YES', 'COMMON.BUTTON.NO'];
+
+  it('is not sent, and comes back with the choice, also on the way back to the screen', async () => {
+    const { screen, tap, type } = await showForm(PersonComponent);
+    await tap(yes);
+    await type('Spouse', 'Ali');
+    await tap(no);
+    await tap('Next');
+    expect(sent(screen.person())).toEqual({ married: false });
+
+    const back = await showForm(PersonComponent);
+    back.screen.person.set(screen.person());
+    await back.redraw();
+    await back.tap(yes);
+    expect([back.box('Spouse').value, sent(screen.person())]).toEqual([
+      'Ali',
+      { married: true, spouse: 'Ali' },
+    ]);
+  });
+
+  it('is sent as it came with the record, where only a mistap has shown it', async () => {
+    const { screen, tap, type, redraw } = await showForm(PersonComponent);
+    screen.person.set({ married: false, spouse: 'Abu' });
+    await redraw();
+    await tap(yes);
+    await type('Spouse', 'Ali');
+    await tap(no);
+    await tap('Next');
+    expect(sent(screen.person())).toEqual({ married: false, spouse: 'Abu' });
+  });
 });

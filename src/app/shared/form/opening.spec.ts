@@ -2,7 +2,7 @@ import { Opening } from './opening';
 
 describe('The opening of a screen', () => {
   it.each([
-    [true, 2],
+    [true, 1],
     [false, 0],
   ])('loads nothing before the user is let in, whatever he chooses: %s', async (isIn, loads) => {
     const load = vi.fn(() => Promise.resolve());
@@ -15,5 +15,22 @@ describe('The opening of a screen', () => {
     answer(isIn);
     await afterAChoice;
     expect([opening.state(), load.mock.calls.length]).toEqual(['done', loads]);
+  });
+
+  it('is that of its last run: one that was overtaken asks nothing more and tells nothing', async () => {
+    const replies: ((reply: string) => void)[] = [];
+    const log: string[] = [];
+    const opening = new Opening(async (ask) => {
+      const reply = await ask(new Promise<string>((resolve) => replies.push(resolve)));
+      log.push(reply);
+      if (reply === 'broken') throw new Error(reply);
+    });
+    const runs = [opening.run(), opening.run(), opening.run()];
+    replies[0]('first');
+    replies[2]('third');
+    await Promise.all([runs[0], runs[2]]);
+    replies[1]('broken');
+    await runs[1];
+    expect([log, opening.state()]).toEqual([['third'], 'done']);
   });
 });

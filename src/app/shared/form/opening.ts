@@ -1,36 +1,44 @@
 import { signal } from '@angular/core';
-import { newestOnly } from '../newest';
+import { DroppedCall } from '@core/transport/request-failure';
+import { Ask } from '../newest';
 
 /**
  * What a screen loads when it opens and can't send anything without: lists, particulars, the answer to its terms. The
  * form's foot waits for it (`waitsFor`), and asks again for what didn't come.
  */
 export class Opening {
-  private readonly newest = newestOnly();
   private entry?: Promise<boolean>;
+  private newest?: symbol;
   private readonly progress = signal<'running' | 'done' | 'failed'>('running');
   readonly state = this.progress.asReadonly();
 
-  /** `load` runs again after a failure or another choice, and then asks only for what isn't there yet. */
-  constructor(private readonly load: () => Promise<unknown>) {}
+  /**
+   * `load` runs again after a failure or another choice, and then asks only for what isn't there yet. It awaits its
+   * calls through `ask`, so that a run that was overtaken asks and shows nothing more.
+   */
+  constructor(private readonly load: (ask: Ask) => Promise<unknown>) {}
 
   /**
    * Call it in `ngOnInit`, with the user's entry where the screen asks for one: nothing loads before he is let in. A
    * later run takes the place of an earlier one.
    */
   async run(entry = this.entry): Promise<void> {
+    const run = (this.newest = Symbol());
+    const isOvertaken = () => run !== this.newest;
+    const ask: Ask = async (question) => {
+      const answer = await question;
+      if (isOvertaken()) throw new DroppedCall();
+      return answer;
+    };
     this.entry = entry;
     this.progress.set('running');
     try {
-      await this.newest(this.start());
-      this.progress.set('done');
+      if (!entry || (await ask(entry))) await this.load(ask);
+      if (!isOvertaken()) this.progress.set('done');
     } catch (failure) {
+      if (isOvertaken()) return;
       this.progress.set('failed');
       throw failure;
     }
-  }
-
-  private async start(): Promise<void> {
-    if (!this.entry || (await this.entry)) await this.load();
   }
 }

@@ -1,4 +1,4 @@
-import { writeMember } from './record-field';
+import { writeMember } from './members';
 
 /** An entry of a list as the server sends it: key and label, or code and desc. */
 interface Option {

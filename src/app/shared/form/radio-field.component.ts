@@ -74,8 +74,8 @@ export class OptionComponent {
 }
 
 /**
- * One of a few options: the `kx-option`s inside it, or Yes and No. `changed` tells every tap, also on the option that
- * is chosen already. Disabled, it shows a choice that was made.
+ * One of a few options: the `kx-option`s inside it, or Yes and No. A tap on what is chosen already changes nothing.
+ * Disabled, it shows a choice that was made.
  */
 @Component({
   selector: 'kx-radio-field',
@@ -121,6 +121,6 @@ export class RadioFieldComponent<R extends object> extends RecordField<R, unknow
   private readonly control = viewChild.required(ValueAccessor);
 
   choose(value: unknown): void {
-    this.control().set(value);
+    if (value !== this.chosen()) this.control().set(value);
   }
 }

@@ -15,29 +15,14 @@ import {
 import { ControlContainer, NgForm, NgModel } from '@angular/forms';
 import { withoutMarkup } from './fault-texts';
 import { Field } from './field';
-import { noteShownField } from './shown-fields';
-
-/** The name of a member of a record; the compiler refuses any other. */
-export type Member<R> = NoInfer<keyof R & string>;
+import { exchangeEntries, forgetEntries, noteShownField } from './kept-entries';
+import { Member, writeMember } from './members';
 
 /** For `viewProviders`: the control joins the form around the field, however many components lie between. */
 export const JOINS_FORM: Provider = {
   provide: ControlContainer,
   useFactory: () => inject(NgForm, { optional: true }),
 };
-
-/** What a member holds, or the signal in it. */
-export function readMember(record: object, member: string): unknown {
-  const held = (record as Record<string, unknown>)[member];
-  return isWritableSignal(held) ? held() : held;
-}
-
-export function writeMember(record: object, member: string, value: unknown): void {
-  const members = record as Record<string, unknown>;
-  const held = members[member];
-  if (isWritableSignal(held)) held.set(value);
-  else members[member] = value;
-}
 
 let controls = 0;
 
@@ -59,6 +44,8 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   readonly asksFor = input<string>();
   /** The whole text of the empty field, where "Please enter ..." or "Please select ..." won't do. */
   readonly placeholder = input<string>();
+  /** Members of the record of which each choice here has its own: they go with it, and come back with it. */
+  readonly perChoice = input<readonly Member<R>[]>([]);
   /** Every edit of the user, once the record has it. Clear and the screen's own writing are silent. */
   readonly changed = output<T>();
 
@@ -76,26 +63,20 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     return isWritableSignal(held) ? held() : held;
   });
 
-  constructor() {
-    super();
-    noteShownField(this);
-  }
+  private readonly bringBack = noteShownField(this);
 
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
     const record = this.record();
     this.held.set(record[this.member()]);
-    if (this.checked && this.checked !== record) queueMicrotask(() => this.catchUp());
+    if (!this.checked) queueMicrotask(() => this.comeBack());
+    else if (this.checked !== record) queueMicrotask(() => this.catchUp());
     this.checked = record;
   }
 
-  /** What holds nothing stays as it is: a screen may have written that "no" or null because the field has gone. */
-  forget(): void {
-    if (readMember(this.record(), this.member())) this.takeOut();
-  }
-
-  protected takeOut(): void {
-    writeMember(this.record(), this.member(), undefined);
+  /** All that the field writes, first its own. */
+  members(): readonly string[] {
+    return [this.member()];
   }
 
   /** What the control holds, where that is not what the record does. */
@@ -107,10 +88,25 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     writeMember(this.record(), this.member(), value);
   }
 
+  /** What tells one choice from another. */
+  protected keyOfChoice(value: unknown): unknown {
+    return value;
+  }
+
   protected write(value: T): void {
+    const former = this.value();
     this.store(value);
     this.ngDoCheck();
-    if (this.model()?.dirty) this.changed.emit(value);
+    if (this.model()?.dirty) {
+      if (this.perChoice().length)
+        exchangeEntries(
+          this.record(),
+          this.perChoice(),
+          this.keyOfChoice(former),
+          this.keyOfChoice(this.value()),
+        );
+      this.changed.emit(value);
+    } else forgetEntries(this.record());
     queueMicrotask(() => this.catchUp());
   }
 
@@ -120,6 +116,13 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     return (
       this.placeholder() ?? withoutMarkup(this.translate.text(`COMMON.PLACEHOLDER.${key}`, wanted))
     );
+  }
+
+  /** Not during the redraw that has brought the field up: others have read the record already. */
+  private comeBack(): void {
+    this.bringBack();
+    this.ngDoCheck();
+    this.view.markForCheck();
   }
 
   /** The former value put back at once changes no binding: a default after Clear, in the same record or a new one. */

@@ -2,7 +2,8 @@ import { Component, Signal, booleanAttribute, computed, input, linkedSignal } fr
 import { FormsModule } from '@angular/forms';
 import { FieldFrameComponent } from './field-frame.component';
 import { isSameKey, keyOf, labelOf, setOption } from './options';
-import { JOINS_FORM, Member, RecordField, writeMember } from './record-field';
+import { Member, withLabel, writeMember } from './members';
+import { JOINS_FORM, RecordField } from './record-field';
 import { Lines, SelectComponent } from './select.component';
 
 /** What the record gets of a chosen entry: all of it, its key, or its key and, in member + "Desc", its label. */
@@ -10,7 +11,7 @@ export type Holds = 'entry' | 'key' | 'keyAndDesc';
 
 export const SELECT_FIELD_IMPORTS = [FormsModule, FieldFrameComponent, SelectComponent] as const;
 
-/** One entry of a list. The choice stays when the list is replaced; `changed` tells the same one again too. */
+/** One entry of a list. The choice stays when the list is replaced. */
 @Component({
   selector: 'kx-select-field',
   imports: [SELECT_FIELD_IMPORTS],
@@ -50,9 +51,12 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
       [...items, former?.value].find((item) => item && isSameKey(identity(item), key)),
   });
 
-  protected override takeOut(): void {
-    if (this.holds() === 'keyAndDesc') setOption(this.record(), this.member(), undefined);
-    else super.takeOut();
+  override members(): readonly string[] {
+    return this.holds() === 'keyAndDesc' ? withLabel(this.member()) : [this.member()];
+  }
+
+  protected override keyOfChoice(value: unknown): unknown {
+    return value && this.holds() === 'entry' ? this.identity()(value as T) : value;
   }
 
   protected override shown(): unknown {

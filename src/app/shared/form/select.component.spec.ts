@@ -53,7 +53,7 @@ async function show(attributes = '') {
 }
 
 describe('The choice list', () => {
-  it('sends the whole entry and tells every choice, the same one again included', async () => {
+  it('sends the whole entry and changes nothing when the same one is chosen again', async () => {
     const { choose, record, chosen, box, page, redraw } = await show('clearable');
     expect(box.ariaLabel).toBe('Negeri Sila pilih Negeri');
     await choose('Perak');
@@ -64,7 +64,7 @@ describe('The choice list', () => {
     page.querySelector<HTMLButtonElement>('.icon-button')?.click();
     await redraw();
     expect(record.value).toBeNull();
-    expect(chosen).toEqual([PERAK, PERAK, null]);
+    expect(chosen).toEqual([PERAK, null]);
   });
 
   it('keeps a value that its list no longer holds', async () => {

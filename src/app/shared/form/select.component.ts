@@ -62,7 +62,7 @@ export class SelectComponent<T> extends ValueAccessor<T> {
         item,
         lines: this.textsOf(item),
         disabled: (item as { disabled?: unknown } | null)?.disabled === true,
-        selected: value !== null && isSameKey(this.same()(item), this.same()(value)),
+        selected: this.isSame(item, value),
       }))
       .filter(({ lines }) => !wanted || lines.join(' ').toLowerCase().includes(wanted));
   });
@@ -71,7 +71,8 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
 
   protected choose(item: T | null): void {
-    this.set(item);
+    // What is chosen already changes nothing.
+    if (!this.isSame(item, this.value())) this.set(item);
     this.close();
   }
 
@@ -90,6 +91,11 @@ export class SelectComponent<T> extends ValueAccessor<T> {
     );
     const at = Math.max(options.indexOf(event.target as HTMLButtonElement), by === 1 ? -1 : 0);
     options[(at + by + options.length) % options.length]?.focus();
+  }
+
+  private isSame(one: T | null, other: T | null): boolean {
+    const same = this.same();
+    return one !== null && other !== null && isSameKey(same(one), same(other));
   }
 
   private textsOf(item: T | null): string[] {

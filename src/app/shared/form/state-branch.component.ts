@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
-import { keyOf, setOption } from './options';
-import { Member, readMember, writeMember } from './record-field';
+import { Member, readMember, withLabel } from './members';
+import { keyOf } from './options';
 import { Holds, SelectFieldComponent } from './select-field.component';
 
 type Options = readonly OptionModel[];
@@ -17,7 +17,7 @@ export interface Place<R> {
   searchable?: boolean;
 }
 
-/** A state and one of its branches, both required. Every choice of a state, the same one too, empties the branch. */
+/** A state and one of its branches, both required. Each state has its own. */
 @Component({
   selector: 'kx-state-branch',
   imports: [SelectFieldComponent],
@@ -37,7 +37,7 @@ export interface Place<R> {
         [quiet]="place.quiet"
         [searchable]="place.searchable"
         required
-        (changed)="$first && emptyBranch()"
+        [perChoice]="$first ? itsBranch() : []"
       />
     }
   `,
@@ -56,8 +56,5 @@ export class StateBranchComponent<R extends object> {
     return this.branches()?.[String(keyOf(readMember(this.record(), this.state().member)))];
   }
 
-  protected emptyBranch(): void {
-    const empty = this.holds() === 'keyAndDesc' ? setOption : writeMember;
-    empty(this.record(), this.branch().member, undefined);
-  }
+  protected readonly itsBranch = computed(() => withLabel(this.branch().member));
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
-import { keyOf, setOption } from '../form/options';
+import { withLabel } from '../form/members';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
 import { Chosen, isUnemployed, offeredSectors, professionsOf } from './particulars-rules';
@@ -31,7 +31,8 @@ export interface Employment {
       [items]="sectors()"
       [holds]="holds()"
       required
-      (changed)="checkUnemployed($event, sector)"
+      [perChoice]="itsProfession"
+      (changed)="checkUnemployed($event)"
     />
     <kx-select-field
       label="{{ texts }}.EMPLOYMENT_CODE"
@@ -93,15 +94,13 @@ export class EmploymentComponent {
   readonly unemployed = model<boolean>();
 
   protected readonly texts = PARTICULARS;
+  protected readonly itsProfession = withLabel<keyof Employment>('employmentCode');
   protected readonly isUnemployed = isUnemployed;
   protected readonly sectors = computed(() => offeredSectors(this.lists()));
   protected readonly unemployedEmCodeList = computed(() => professionsOf(this.lists(), true));
   protected readonly employedEmCodeList = computed(() => professionsOf(this.lists(), false));
 
-  protected checkUnemployed(sector: Chosen, former: Chosen): void {
-    if (keyOf(sector) === keyOf(former)) return;
+  protected checkUnemployed(sector: Chosen): void {
     this.unemployed.update((kept) => (kept === undefined ? kept : isUnemployed(sector)));
-    if (this.holds() === 'keyAndDesc') setOption(this.record(), 'employmentCode', undefined);
-    else this.record().employmentCode = undefined;
   }
 }

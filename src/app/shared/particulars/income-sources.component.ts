@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AmountFieldComponent } from '../form/amount-field.component';
-import { readMember, writeMember } from '../form/record-field';
+import { exchangeEntries } from '../form/kept-entries';
+import { readMember } from '../form/members';
 import { TickFieldComponent } from '../form/tick-field.component';
 import { IncomeSource, isAnyChecked } from './income-sources';
 import { PARTICULARS } from './particulars.records';
@@ -27,7 +28,7 @@ import { PARTICULARS } from './particulars.records';
           [member]="source.tick"
           [required]="lacksTick"
           [messages]="{ required: $first ? 'TICK_ONE' : null }"
-          (changed)="toggleInput(source)"
+          (changed)="toggleInput(source, $event)"
         />
         @if (source.amount; as amount) {
           <kx-amount-field
@@ -80,8 +81,8 @@ export class IncomeSourcesComponent<R extends object, T extends object> {
   protected readonly isAnyChecked = isAnyChecked;
   protected readonly readMember = readMember;
 
-  protected toggleInput(source: IncomeSource<R, T>): void {
-    if (source.amount) writeMember(this.record(), source.amount, undefined);
+  protected toggleInput(source: IncomeSource<R, T>, isTicked: boolean): void {
+    if (source.amount) exchangeEntries(this.record(), [source.amount], !isTicked, isTicked);
     this.toggled.emit(source);
   }
 }

@@ -1,4 +1,4 @@
-import { readMember } from '../form/record-field';
+import { readMember } from '../form/members';
 import { sumAmounts } from '../text/money';
 import { Amount } from './particulars.records';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { Member } from '../form/record-field';
+import { Member } from '../form/members';
 import { TextFieldComponent } from '../form/text-field.component';
 import { PARTICULARS } from './particulars.records';
 

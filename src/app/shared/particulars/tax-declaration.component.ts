@@ -1,10 +1,15 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  input,
+} from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormSectionComponent } from '../form/form-section.component';
-import { setOption } from '../form/options';
+import { Member, withLabel } from '../form/members';
 import { OptionComponent, RadioFieldComponent } from '../form/radio-field.component';
-import { Member, writeMember } from '../form/record-field';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
 import { Declaration } from './particulars-rules';
@@ -42,9 +47,6 @@ export class TaxDeclarationComponent<R extends TaxDeclaration> {
   );
   readonly required = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** Another tap on "foreign taxpayer" leaves the country as it is. */
-  readonly keepsCountry = input(false, { transform: booleanAttribute });
-
   protected readonly texts = PARTICULARS;
   protected readonly Declaration = Declaration;
 
@@ -52,11 +54,7 @@ export class TaxDeclarationComponent<R extends TaxDeclaration> {
     return this.record();
   }
 
-  protected changeDeclaration(answer: unknown): void {
-    const [record, country] = [this.record(), this.country()];
-    record.taxIdentificationNo = undefined;
-    if (this.keepsCountry() && answer === Declaration.FOREIGN_TAXPAYER) return;
-    if (this.holds() === 'keyAndDesc') setOption(record, country, undefined);
-    else writeMember(record, country, undefined);
-  }
+  protected readonly itsAnswers = computed(
+    () => ['taxIdentificationNo', ...withLabel(this.country())] as Member<TaxDeclaration>[],
+  );
 }

@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService, TacDetails } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
@@ -10,6 +11,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { payerLines } from '@shared/text/account-lines';
 import { payment, TRX_DATE } from './sadaqah-rows';
 import { SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
+import { SadaqahDraft } from './sadaqah-draft';
 import { SadaqahService } from './sadaqah.service';
 
 /** The donation to read over, and its TAC. */
@@ -30,10 +32,12 @@ import { SadaqahService } from './sadaqah.service';
   `,
 })
 export class SadaqahConfirmationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(SadaqahService);
   private readonly shared = inject(SharedService);
-  private readonly donation = this.service.sadaqahModel as SadaqahModel;
+  private readonly draft = this.drafts.of(SadaqahDraft);
+  private readonly donation = this.draft.sadaqahModel as SadaqahModel;
 
   protected readonly reqResModel: SadaqahReqResModel = {
     sadaqahInfo: this.donation,
@@ -53,14 +57,10 @@ export class SadaqahConfirmationComponent {
   protected readonly submit = finalSubmit({
     payment: () => this.reqResModel,
     send: async () => {
-      const body = this.otp.submitBody(
-        this.reqResModel,
-        this.service.sadaqahInputRes,
-        this.otpInfo,
-      );
+      const body = this.otp.submitBody(this.reqResModel, this.draft.sadaqahInputRes, this.otpInfo);
       return (await this.service.confirmSadaqah(body)).result;
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(SadaqahDraft),
     acknowledgement: RouteConstant.SECURE_SADAQAH_ACKNOWLEDGEMENT,
   });
 

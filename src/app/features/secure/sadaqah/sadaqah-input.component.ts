@@ -8,13 +8,14 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isResumed } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
 import { TRX_DATE } from './sadaqah-rows';
+import { SadaqahDraft } from './sadaqah-draft';
 import { SadaqahInitModel, SadaqahModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 
@@ -35,20 +36,19 @@ export class SadaqahInputComponent implements OnInit {
   private readonly translate = inject(TranslateService);
 
   protected readonly sadaqahInitModel = signal<SadaqahInitModel>({});
-  protected readonly sadaqahModel = signal<Partial<SadaqahModel>>({});
+  private readonly draft = inject(Drafts).open(SadaqahDraft);
+  protected readonly donation = this.draft.entries;
   protected readonly todayDate = new Date();
   protected readonly dateRows = TRX_DATE;
   protected readonly noLimit = Infinity;
-  protected readonly opening = new Opening(async () => {
-    const lists = await this.service.initSadaqah();
+  protected readonly opening = new Opening(async (ask) => {
+    const lists = await ask(this.service.initSadaqah());
+    this.donation.fromAccount ??= lists.accounts?.[0];
     this.sadaqahInitModel.set(lists);
-    this.sadaqahModel.update((typed) => ({ fromAccount: lists.accounts?.[0], ...typed }));
   });
 
   constructor() {
     pageTitle('SECURE.SADAQAH.TITLE');
-    if (!isResumed()) this.service.initSession();
-    this.sadaqahModel.set({ ...this.service.sadaqahModel });
   }
 
   ngOnInit(): void {
@@ -58,19 +58,17 @@ export class SadaqahInputComponent implements OnInit {
   }
 
   protected readonly next = onTap(async () => {
-    const donation = { ...this.sadaqahModel() } as SadaqahModel;
-    // Kept before it is sent: a limited session is asked for a full login here, and comes back.
-    this.service.sadaqahModel = donation;
-    this.service.sadaqahInputRes = undefined;
+    const donation = { ...this.donation } as SadaqahModel;
     const reply = await this.service.getActiveTokenList(donation);
-    this.service.sadaqahInputRes = reply;
+    this.draft.sadaqahModel = donation;
+    this.draft.sadaqahInputRes = reply;
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_SADAQAH_CONFIRMATION);
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.sadaqahModel.set({ fromAccount: this.sadaqahInitModel().accounts?.[0] });
+    this.donation.fromAccount = this.sadaqahInitModel().accounts?.[0];
   }
 
   protected openInformation(): void {

@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { SadaqahAcknowledgementComponent } from './sadaqah-acknowledgement.component';
 import { SadaqahConfirmationComponent } from './sadaqah-confirmation.component';
+import { SadaqahDraft } from './sadaqah-draft';
 import { SadaqahInputComponent } from './sadaqah-input.component';
-import { SadaqahService } from './sadaqah.service';
 
 const INPUT = RouteConstant.SECURE_SADAQAH;
 
@@ -16,7 +17,7 @@ export class SadaqahModule {
     {
       path: 'confirmation',
       component: SadaqahConfirmationComponent,
-      canActivate: [needsRecord(() => inject(SadaqahService).sadaqahInputRes, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(SadaqahDraft).sadaqahInputRes, INPUT)],
     },
     {
       path: 'acknowledgement',

@@ -1,32 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel, ValidationTokens } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { SadaqahInitModel, SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 
-/** What its screens hand to each other, with the first values. */
-class SadaqahFlow {
-  /** The donation under way. */
-  sadaqahModel?: SadaqahModel;
-  /** There once the server has accepted that donation. */
-  sadaqahInputRes?: ValidationTokens;
-}
-
 /** The sadaqah's calls. */
 @Injectable({ providedIn: 'root' })
-export class SadaqahService extends SadaqahFlow {
+export class SadaqahService {
   private readonly base = inject(BaseService);
-
-  constructor() {
-    super();
-    onNewLogin(() => this.initSession());
-  }
-
-  initSession(): void {
-    Object.assign(this, new SadaqahFlow());
-  }
 
   initSadaqah(): Promise<SadaqahInitModel> {
     return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts', 'sadaqahTypes'] });

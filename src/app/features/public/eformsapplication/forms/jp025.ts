@@ -67,7 +67,6 @@ export const jp025: EForm = {
           name: 'transactionType',
           label: text('TRANSACTION_TYPE'),
           required: true,
-          startsAfresh: true,
           shownAlone: true,
           options: [
             { code: '01', text: text('TRANSACTION_TYPE_01'), boxes: [remark('kinRemark')] },
@@ -79,7 +78,6 @@ export const jp025: EForm = {
           kind: 'choice',
           name: 'withdrawalAmountType',
           label: text('WITHDRAWAL_AMOUNT'),
-          startsAfresh: true,
           shownAlone: true,
           options: [
             {

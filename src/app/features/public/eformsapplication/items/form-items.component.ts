@@ -1,14 +1,14 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { exchangeEntries } from '@shared/form/kept-entries';
 import {
   AmountField,
-  Choice,
   FormItem,
   FormRecord,
   OptionalBlock,
   SelectField,
-  empty,
+  membersOf,
 } from './form-items';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
@@ -71,7 +71,7 @@ import {
             [member]="item.name"
             [required]="item.required"
             [mark]="false"
-            (changed)="emptyBoxes(item, $event)"
+            [perChoice]="boxNames().get(item) ?? []"
           >
             @for (option of item.options; track option.code) {
               <kx-option [value]="option.code" [text]="option.text">
@@ -133,6 +133,17 @@ export class FormItemsComponent {
   /** For the boxes of an option that is not chosen. */
   readonly disabled = input(false);
 
+  /** The members of the boxes under a choice's options. */
+  protected readonly boxNames = computed(
+    () =>
+      new Map(
+        this.items().map((item) => [
+          item,
+          item.kind === 'choice' ? membersOf(item.options.flatMap(({ boxes = [] }) => boxes)) : [],
+        ]),
+      ),
+  );
+
   protected entriesOf({ list }: SelectField): readonly { label: string }[] | undefined {
     return this.record()[list] as { label: string }[] | undefined;
   }
@@ -143,16 +154,10 @@ export class FormItemsComponent {
     return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
   }
 
-  protected emptyBoxes({ options, startsAfresh }: Choice, chosen: unknown): void {
-    const boxes = options
-      .filter(({ code }) => startsAfresh || code !== chosen)
-      .flatMap((option) => option.boxes ?? []);
-    empty(this.record(), boxes);
-  }
-
   protected toggle({ name, items, closes }: OptionalBlock): void {
     const record = this.record();
-    if (record[name]) empty(record, closes ? [...items, closes] : items);
-    record[name] = !record[name];
+    const isOpen = !record[name];
+    exchangeEntries(record, membersOf(closes ? [...items, closes] : items), !isOpen, isOpen);
+    record[name] = isOpen;
   }
 }

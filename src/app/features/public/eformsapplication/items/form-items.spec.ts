@@ -166,19 +166,17 @@ describe('A form written as data', () => {
     expect([year.value, messages()]).toEqual(['', []]);
   });
 
-  it('opens the boxes of the chosen option alone and empties the others', async () => {
+  it('opens the boxes of the chosen option alone, each with its own entries', async () => {
     const box = (name: string) => [fullName(name, name, required)];
-    const choice = (startsAfresh: boolean): FormItem => ({
+    await show({
       kind: 'choice',
       name: 'choice',
       label: 'CHOICE',
-      startsAfresh,
       options: [
         { code: '01', text: 'ONE', boxes: box('one') },
         { code: '02', text: 'TWO', boxes: box('two') },
       ],
     });
-    await show(choice(false));
     const [first, one, second, two] = inputs();
     expect([one.disabled, two.disabled, canGoOn()]).toEqual([true, true, true]);
 
@@ -190,11 +188,8 @@ describe('A form written as data', () => {
     await click(second);
     expect([one.value, one.disabled, canGoOn()]).toEqual(['', true, false]);
     expect(JSON.stringify(record())).toBe('{"choice":"02"}');
-
-    await show(choice(true));
-    await type(inputs()[3], 'abu');
-    await click(inputs()[2]);
-    expect([inputs()[3].value, record().two]).toEqual(['', undefined]);
+    await click(first);
+    expect([one.value, JSON.stringify(record())]).toEqual(['ALI', '{"choice":"01","one":"ALI"}']);
   });
 
   it('goes on saying that there is no such day when a block opens or closes', async () => {
@@ -213,7 +208,7 @@ describe('A form written as data', () => {
     }
   });
 
-  it('forgets what stood in a block once its tick is off', async () => {
+  it('leaves out what stands in a block while its tick is off', async () => {
     await show({
       kind: 'optional',
       name: 'more',
@@ -229,8 +224,6 @@ describe('A form written as data', () => {
     await click(inputs()[0]);
     expect(JSON.stringify(record())).toBe('{"more":false}');
     await click(inputs()[0]);
-    expect([inputs()[1].value, canGoOn()]).toEqual(['', false]);
-    await click(inputs()[0]);
-    expect(canGoOn()).toBe(true);
+    expect(record()).toEqual({ more: true, kin: 'ALI' });
   });
 });

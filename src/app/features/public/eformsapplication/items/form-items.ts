@@ -70,15 +70,13 @@ export interface ChoiceOption {
   boxes?: readonly (TextField | AmountField)[];
 }
 
-/** One of a few options. A tap empties the boxes of the others. */
+/** One of a few options. Each has boxes of its own. */
 export interface Choice {
   kind: 'choice';
   name: string;
   label: string;
   required?: boolean;
   options: readonly ChoiceOption[];
-  /** A tap empties the boxes of its own option too. */
-  startsAfresh?: boolean;
   /** Once it is made, the chosen option alone is shown. */
   shownAlone?: boolean;
 }
@@ -152,10 +150,9 @@ export const declarationsIn = (sections: readonly FormSection[]): string[] =>
     .flatMap(({ items }) => allItems(items))
     .flatMap((item) => (item.kind === 'declaration' ? item.name : []));
 
-/** Leaves the members of some items without a value, so that they are not sent. */
-export function empty(record: FormRecord, items: readonly FormItem[]): void {
-  for (const item of allItems(items)) {
-    if ('name' in item) record[item.name] = undefined;
-    if (item.kind === 'date') for (const box of item.boxes) record[box] = undefined;
-  }
-}
+/** The members that some items write. */
+export const membersOf = (items: readonly FormItem[]): string[] =>
+  allItems(items).flatMap((item) => [
+    ...('name' in item ? [item.name] : []),
+    ...(item.kind === 'date' ? item.boxes : []),
+  ]);

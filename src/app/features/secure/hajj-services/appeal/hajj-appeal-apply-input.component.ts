@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -13,6 +13,11 @@ import { HajjServicesService } from '../hajj-services.service';
 import { TickListFieldComponent } from '../tick-list-field.component';
 import { HajjAppealCategoryModel, HajjAppealInitFormModel } from './appeal.records';
 import { AppealEntries, buildAppeal, categoryLabel } from './appeal-form';
+
+class AppealDraft {
+  readonly choice = { selectedCategory: signal<HajjAppealCategoryModel | null>(null) };
+  readonly entries: AppealEntries = {};
+}
 
 /** The appeal's category, and whatever the server asks for in that category. */
 @Component({
@@ -25,10 +30,7 @@ export class HajjAppealApplyInputComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
-  private readonly held = outlivesStepUp(() => ({
-    choice: { selectedCategory: signal<HajjAppealCategoryModel | null>(null) },
-    entries: {},
-  }));
+  private readonly held = inject(Drafts).open(AppealDraft);
   protected readonly choice = this.held.choice;
   protected readonly entries: AppealEntries = this.held.entries;
 

@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { HajjServicesService } from '../hajj-services.service';
@@ -12,6 +12,10 @@ import { disclaimersOf, summaryRows } from './appeal-form';
 import { HajjAppealFormModel } from './appeal.records';
 
 const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY;
+
+class AppealAgreement {
+  disclaimerFlag = false;
+}
 
 /** The appeal to read over. The server's questions and the akad stand in the place of a TAC. */
 @Component({
@@ -56,7 +60,7 @@ export class HajjAppealApplyValidationComponent {
   protected readonly rows = summaryRows(this.formModel);
   protected readonly disclaimers = disclaimersOf(this.formModel);
   /** The tick is not sent. */
-  protected readonly agreement = outlivesStepUp(() => ({ disclaimerFlag: false }));
+  protected readonly agreement = inject(Drafts).open(AppealAgreement);
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');

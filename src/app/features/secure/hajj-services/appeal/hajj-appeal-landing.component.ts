@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
@@ -12,6 +12,10 @@ import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
 import { HajjAppealActionType } from './appeal.records';
+
+class AppealChoice {
+  actionSelect?: HajjAppealActionType;
+}
 
 /** To appeal, or to see what became of the appeal. Both need the service to be up, and an e-mail address. */
 @Component({
@@ -53,7 +57,7 @@ export class HajjAppealLandingComponent implements OnInit {
     Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]),
   );
   protected readonly action = HajjAppealActionType;
-  protected readonly choice = outlivesStepUp((): { actionSelect?: HajjAppealActionType } => ({}));
+  protected readonly choice = inject(Drafts).open(AppealChoice);
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');

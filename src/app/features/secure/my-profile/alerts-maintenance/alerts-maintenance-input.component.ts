@@ -4,7 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtpService } from '@shared/flow/otp.service';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
@@ -12,6 +12,10 @@ import { onTap } from '@shared/on-tap';
 import { UserAlertModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { AlertsForm } from './alerts-form';
+
+class AlertsDraft {
+  readonly form = signal<AlertsForm | undefined>(undefined);
+}
 
 /** Which e-mails the fund sends the user. */
 @Component({
@@ -50,13 +54,14 @@ export class AlertsMaintenanceInputComponent implements OnInit {
 
   protected readonly title = 'SECURE.MY_PROFILE.ALERTS.TITLE';
   protected readonly inRinggit = (amount: string | number) => [`MYR ${amount}`];
-  protected readonly form = outlivesStepUp(() => signal(this.amended()));
+  protected readonly form = inject(Drafts).open(AlertsDraft).form;
   protected readonly opening = new Opening(async () => {
     if (!this.form()) this.form.set(new AlertsForm(await this.service.loadUserAlerts()));
   });
 
   constructor() {
     pageTitle(this.title);
+    if (!this.form()) this.form.set(this.amended());
   }
 
   ngOnInit(): void {

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { SecretDirective } from '@shared/form/secret.directive';
@@ -18,6 +18,12 @@ import { MyProfileService } from '../my-profile.service';
 import { tacForm } from '../tac-form';
 
 const TEXTS = 'SECURE.MY_PROFILE.CHANGE_PASSWORD';
+
+class PasswordDraft implements PasswordModel {
+  oldPassword = '';
+  newPassword = '';
+  confirmPassword = '';
+}
 
 /** A new password. Once the old one has expired, the only other way out of this page is the log-out. */
 @Component({
@@ -34,11 +40,7 @@ export class ChangePasswordComponent implements OnInit {
   protected readonly limits = inject(InitService).passwordLimits();
   protected readonly password = { name: 'newPassword', label: `${TEXTS}.NEW_PASSWORD` };
   protected readonly confirmation = { name: 'confirmPassword', label: `${TEXTS}.CONFIRM_PASSWORD` };
-  protected readonly passwordModel = outlivesStepUp<PasswordModel>(() => ({
-    oldPassword: '',
-    newPassword: '',
-    confirmPassword: '',
-  }));
+  protected readonly passwordModel = inject(Drafts).open(PasswordDraft);
 
   protected readonly reply = tacForm(
     () => this.service.getChangePasswordForm(),

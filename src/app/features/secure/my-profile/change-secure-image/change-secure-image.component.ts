@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -12,6 +12,10 @@ import { SecureImageComponent } from '@shared/secure-image.component';
 import { SecureImageModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { tacForm } from '../tac-form';
+
+class PictureDraft implements SecureImageModel {
+  securityImageKey?: string | null;
+}
 
 /** Another picture for the login screen, by which the user knows that it is the fund's. */
 @Component({
@@ -57,7 +61,7 @@ export class ChangeSecureImageComponent implements OnInit {
 
   protected readonly title = 'SECURE.MY_PROFILE.CHANGE_SECURE_IMAGE.TITLE';
   protected readonly reply = tacForm(() => this.service.getChangeSecureImageForm());
-  protected readonly newSecureImage = outlivesStepUp<SecureImageModel>(() => ({}));
+  protected readonly newSecureImage = inject(Drafts).open(PictureDraft);
 
   constructor() {
     pageTitle(this.title);

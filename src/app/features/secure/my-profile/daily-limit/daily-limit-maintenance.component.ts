@@ -7,7 +7,7 @@ import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { thousandsSeparator } from '@shared/text/format';
@@ -31,6 +31,11 @@ const ROWS: Row<TransactionLimitModel>[] = [
   },
 ];
 
+class LimitsDraft {
+  /** The new limits, as far as they were picked. */
+  readonly userLimitList = signal<UserLimitModel[]>([]);
+}
+
 /** How much may leave the user's accounts in a day, for each type of transaction. */
 @Component({
   selector: 'kx-daily-limit-maintenance',
@@ -45,7 +50,7 @@ export class DailyLimitMaintenanceComponent implements OnInit {
   protected readonly rows = ROWS;
   protected readonly inRinggit = ({ label }: OptionModel) => [`MYR ${label}`];
 
-  private readonly userLimitList = outlivesStepUp(() => signal<UserLimitModel[]>([]));
+  private readonly userLimitList = inject(Drafts).open(LimitsDraft).userLimitList;
   protected readonly reply = tacForm(
     () => this.service.getTransactionLimit(),
     ({ result }) =>

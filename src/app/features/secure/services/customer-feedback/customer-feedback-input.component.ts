@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { formatDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { outlivesStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
 import { NameValidatorDirective } from '@shared/form/validators';
@@ -13,6 +13,11 @@ import { pageTitle } from '@shared/nav/page-title';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';
 
 const CATEGORIES = ['INQUIRY', 'COMPLAINT', 'FEEDBACK', 'SUGGESTION'];
+
+class FeedbackDraft {
+  readonly feedback = signal<CustomerFeedbackModel>({});
+  readonly category = signal<OptionModel | undefined>(undefined);
+}
 
 /** The depositor's particulars, and what he wants to tell the fund. */
 @Component({
@@ -34,10 +39,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
     key,
     label: this.translate.text(`SECURE.CUSTOMER_FEEDBACK.${key}`),
   }));
-  protected readonly entries = outlivesStepUp(() => ({
-    feedback: signal<CustomerFeedbackModel>({}),
-    category: signal<OptionModel | undefined>(undefined),
-  }));
+  protected readonly entries = inject(Drafts).open(FeedbackDraft);
   protected readonly opening = new Opening(async () => {
     const { feedback } = this.entries;
     if (feedback().name) return;

@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { SessionService } from '@core/session/session.service';
+import { isResumed } from './step-up';
+
+type Draft<T> = new () => T;
+
+/**
+ * Keeps all that was entered in a flow, and what its screens hand to each other. A draft is a class with its first values;
+ * the fields write into it. It ends with the login, so the next holder of the phone finds nothing.
+ */
+@Injectable({ providedIn: 'root' })
+export class Drafts {
+  private readonly kept = new Map<Draft<unknown>, unknown>();
+
+  constructor() {
+    inject(SessionService).loginEnded.subscribe(() => this.kept.clear());
+  }
+
+  /** For the flow's first screen: the same draft after Back and a step-up login, else a new one. Call it in its constructor. */
+  open<T>(draft: Draft<T>): T {
+    if (!isResumed()) this.end(draft);
+    return this.of(draft);
+  }
+
+  /** For everybody else in the flow. */
+  of<T>(draft: Draft<T>): T {
+    if (!this.kept.has(draft)) this.kept.set(draft, new draft());
+    return this.kept.get(draft) as T;
+  }
+
+  end(draft: Draft<unknown>): void {
+    this.kept.delete(draft);
+  }
+}
