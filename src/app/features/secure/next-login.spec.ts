@@ -5,10 +5,7 @@ import { DistributionService } from './distribution/distribution.service';
 import { AddFavService } from './favorites/add-fav.service';
 import { HajjServicesService } from './hajj-services/hajj-services.service';
 import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
-import { EmandateService } from './kx-transfer/emandate/emandate.service';
-import { FpxService } from './kx-transfer/fpx/fpx.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
-import { TteappService } from './kx-transfer/tteapp/tteapp.service';
 import { MyProfileService } from './my-profile/my-profile.service';
 import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
 import { QurbanService } from './qurban/qurban.service';
@@ -22,10 +19,7 @@ const SERVICES: [Type<object>, string[]][] = [
   [AddFavService, []],
   [HajjServicesService, []],
   [KelabNobiService, []],
-  [EmandateService, ['bankList']],
-  [FpxService, []],
   [TransferService, ['transferEventTypeList']],
-  [TteappService, []],
   [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [NominationHibahService, []],
   [QurbanService, ['qurbanTitle']],

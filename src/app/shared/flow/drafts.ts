@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { SessionService } from '@core/session/session.service';
 import { isResumed } from './step-up';
 
@@ -6,10 +6,11 @@ type Draft<T> = new () => T;
 
 /**
  * Keeps all that was entered in a flow, and what its screens hand to each other. A draft is a class with its first values;
- * the fields write into it. It ends with the login, so the next holder of the phone finds nothing.
+ * the fields write into it, and it may inject services. It ends with the login, so the next holder of the phone finds nothing.
  */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
+  private readonly injector = inject(Injector);
   private readonly kept = new Map<Draft<unknown>, unknown>();
 
   constructor() {
@@ -18,13 +19,22 @@ export class Drafts {
 
   /** For the flow's first screen: the same draft after Back and a step-up login, else a new one. Call it in its constructor. */
   open<T>(draft: Draft<T>): T {
-    if (!isResumed()) this.end(draft);
+    return isResumed() ? this.of(draft) : this.begin(draft);
+  }
+
+  /** For Clear. */
+  begin<T>(draft: Draft<T>): T {
+    this.end(draft);
     return this.of(draft);
   }
 
   /** For everybody else in the flow. */
   of<T>(draft: Draft<T>): T {
-    if (!this.kept.has(draft)) this.kept.set(draft, new draft());
+    if (!this.kept.has(draft))
+      this.kept.set(
+        draft,
+        runInInjectionContext(this.injector, () => new draft()),
+      );
     return this.kept.get(draft) as T;
   }
 

@@ -1,6 +1,5 @@
 import { signal } from '@angular/core';
-import { DroppedCall } from '@core/transport/request-failure';
-import { Ask } from '../newest';
+import { Ask, askWhile } from '../newest';
 
 /**
  * What a screen loads when it opens and can't send anything without: lists, particulars, the answer to its terms. The
@@ -24,19 +23,15 @@ export class Opening {
    */
   async run(entry = this.entry): Promise<void> {
     const run = (this.newest = Symbol());
-    const isOvertaken = () => run !== this.newest;
-    const ask: Ask = async (question) => {
-      const answer = await question;
-      if (isOvertaken()) throw new DroppedCall();
-      return answer;
-    };
+    const isNewest = () => run === this.newest;
+    const ask = askWhile(isNewest);
     this.entry = entry;
     this.progress.set('running');
     try {
       if (!entry || (await ask(entry))) await this.load(ask);
-      if (!isOvertaken()) this.progress.set('done');
+      if (isNewest()) this.progress.set('done');
     } catch (failure) {
-      if (isOvertaken()) return;
+      if (!isNewest()) return;
       this.progress.set('failed');
       throw failure;
     }

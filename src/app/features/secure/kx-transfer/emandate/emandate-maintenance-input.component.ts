@@ -2,14 +2,15 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import { EmandateConsentComponent } from './emandate-consent.component';
+import { ChangeDraft, ChosenMandate } from './emandate-drafts';
 import { Mode } from './emandate-modes';
 import { changeRequest, presetEntries } from './emandate-requests';
 import { ChangeEntries, SelectedEmandateModel } from './emandate.records';
@@ -27,9 +28,12 @@ export class EmandateMaintenanceInputComponent {
   private readonly shared = inject(SharedService);
 
   protected readonly mode = inject(ActivatedRoute).snapshot.data['mode'] as Mode;
-  protected readonly emandateModel = this.emandate.emandateModel as SelectedEmandateModel;
-  protected readonly entries =
-    (isOpenedByStepUp() && this.emandate.enteredChange) || presetEntries(this.emandateModel);
+  private readonly drafts = inject(Drafts);
+  private readonly chosen = this.drafts.of(ChosenMandate);
+  protected readonly emandateModel = this.chosen.emandateModel as SelectedEmandateModel;
+  protected readonly entries = (this.drafts.open(ChangeDraft).entries ??= presetEntries(
+    this.emandateModel,
+  ));
   protected readonly lowest = 5;
 
   constructor() {
@@ -53,11 +57,10 @@ export class EmandateMaintenanceInputComponent {
 
   private readonly update = onTap(async (entries: ChangeEntries) => {
     const { type, update, handOff } = this.mode;
-    this.emandate.enteredChange = entries;
     const request = changeRequest(type, this.emandateModel, entries);
     const { fpxARADRequestBO } = await this.emandate[update](request);
     // The mandate stays beside the message: who leaves the bank's pages comes back to this screen.
-    this.emandate.emandateModel = { ...this.emandateModel, fpxARADRequestBO };
+    this.chosen.emandateModel = { ...this.emandateModel, fpxARADRequestBO };
     this.shared.navigate(handOff);
   });
 }

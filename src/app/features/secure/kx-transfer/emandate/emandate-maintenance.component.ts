@@ -4,12 +4,14 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { Opening } from '@shared/form/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
+import { ChosenMandate } from './emandate-drafts';
 import { MAINTENANCE, Mode, TERMINATION } from './emandate-modes';
 import { EmandateMaintenanceListModel } from './emandate.records';
 import { EmandateService } from './emandate.service';
@@ -63,6 +65,7 @@ import { EmandateService } from './emandate.service';
 })
 export class EmandateMaintenanceComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
+  private readonly chosen = inject(Drafts).of(ChosenMandate);
   private readonly emandate = inject(EmandateService);
   private readonly popups = inject(PopupsService);
   private readonly shared = inject(SharedService);
@@ -111,7 +114,7 @@ export class EmandateMaintenanceComponent implements OnInit {
     const { validity } = await this.emandate.checkEmandateValidity(emandateDetails);
     if (!validity) return;
     const { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo } = this.eMandateList();
-    this.emandate.emandateModel = { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo, emandateDetails };
+    this.chosen.emandateModel = { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo, emandateDetails };
     this.shared.navigate(input);
   });
 }

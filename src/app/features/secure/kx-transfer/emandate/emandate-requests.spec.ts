@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { FAVOURITE, Recipient } from '../recipient/recipient';
 import { changeRequest, presetEntries, registrationRequest } from './emandate-requests';
 
@@ -28,8 +29,16 @@ describe('the requests of a mandate', () => {
     );
     const creditAccount = { toAcc: '601', creditingType: 'favourite' };
     // The number was typed before the favourite was chosen.
-    recipient.restore({ kind: FAVOURITE, creditAccount, thirdPartyAccount: '100200300400701' });
-    expect(registrationRequest({}, { introducerNumber: '12' }, recipient, String)).toMatchObject({
+    recipient.thirdPartyAccount.set('100200300400701');
+    recipient.kind.set(FAVOURITE);
+    recipient.creditAccount.set(creditAccount);
+    const registration = {
+      payer: signal({}),
+      entries: { introducerNumber: '12' },
+      payingBank: signal({}),
+      recipient,
+    };
+    expect(registrationRequest(registration, String)).toMatchObject({
       creditingAccount: creditAccount,
       toAccTrxType: 'O',
       thirdPartyAccount: undefined,

@@ -1,12 +1,14 @@
 import { Translate } from '@shared/flow/rows.component';
-import { Recipient } from '../recipient/recipient';
+import type { RegistrationDraft } from './emandate-drafts';
 import {
   ChangeEntries,
   EmandateMaintenanceRequestModel,
   EmandateReqRespModel,
-  RegistrationEntries,
   SelectedEmandateModel,
 } from './emandate.records';
+
+/** What the request reads of a new mandate. */
+type Registration = Pick<RegistrationDraft, 'entries' | 'payer' | 'payingBank' | 'recipient'>;
 
 export const MONTHLY = 'M';
 
@@ -19,11 +21,12 @@ export const emandateConstant = {
 export type Payer = Pick<EmandateReqRespModel, 'name' | 'icNumber' | 'mobileNumber'>;
 
 export function registrationRequest(
-  { name, icNumber, mobileNumber }: Payer,
-  { introducerNumber, email, amount, bank }: RegistrationEntries,
-  recipient: Recipient,
+  { payer, entries, payingBank, recipient }: Registration,
   text: Translate,
 ): EmandateReqRespModel {
+  const { name, icNumber, mobileNumber } = payer();
+  const { introducerNumber, email, amount } = entries;
+  const { bank } = payingBank();
   const { kind, creditAccount, thirdPartyAccount } = recipient.chosen();
   const { TOACCTRX_TYPE, MAX_NO_DEBITING, PURPOSE_PAYMENT } = emandateConstant;
   const isTyped = recipient.isThirdParty();

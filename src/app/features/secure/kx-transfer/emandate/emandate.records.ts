@@ -90,7 +90,6 @@ export interface EmandateMaintenanceRequestModel {
 export interface RegistrationEntries {
   email?: string | null;
   amount?: number | null;
-  bank?: OptionModel | null;
   agreed?: boolean | null;
   introducerNumber?: string | null;
 }

@@ -1,48 +1,26 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
 import { FpxReply } from '../fpx/fpx.records';
-import { ChosenRecipient } from '../recipient/recipient';
 import { CreditingListModel } from '../transfer/transfer.records';
 import {
-  ChangeEntries,
   EmandateMaintenanceListModel,
   EmandateMaintenanceRequestModel,
   EmandateRecord,
   EmandateReqRespModel,
   EmandateUserModel,
   PayerBank,
-  RegistrationEntries,
-  SelectedEmandateModel,
 } from './emandate.records';
 
 const HAS_MESSAGE = { needs: ['fpxARADRequestBO'] };
 
-/** Direct debit through the banks' network: the calls, and what the screens hand to each other. */
+/** Direct debit through the banks' network. */
 @Injectable({ providedIn: 'root' })
 export class EmandateService {
   private readonly base = inject(BaseService);
 
   /** The banks that a mandate may be given to, as the payments menu last loaded them. */
   readonly bankList = signal<readonly PayerBank[]>([]);
-  /** The validation of a registration. */
-  eMandateReqResp?: FpxReply;
-  emandateModel?: SelectedEmandateModel;
-
-  /** What the inputs held at "Proceed": a limited session is asked for a full login there, and comes back. */
-  enteredRegistration?: { entries: RegistrationEntries; recipient: ChosenRecipient };
-  enteredChange?: ChangeEntries;
-
-  constructor() {
-    onNewLogin(() => {
-      this.eMandateReqResp = undefined;
-      this.emandateModel = undefined;
-      this.enteredRegistration = undefined;
-      this.enteredChange = undefined;
-    });
-  }
-
   async loadBankList(): Promise<void> {
     this.bankList.set((await this.getBankList()).bankAccountList ?? []);
   }

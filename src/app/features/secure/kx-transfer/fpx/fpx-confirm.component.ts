@@ -6,6 +6,7 @@ import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { Payment, PaymentComponent } from '@shared/flow/payment.component';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
@@ -14,6 +15,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { maskEmail } from '@shared/text/format';
 import { BankFieldComponent } from '../bank-field.component';
+import { FpxDraft } from './fpx-draft';
 import { bankRequest } from './fpx-requests';
 import { FpxValidateResModel } from './fpx.records';
 import { FpxService } from './fpx.service';
@@ -77,8 +79,9 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
 export class FpxConfirmComponent {
   private readonly fpx = inject(FpxService);
   private readonly shared = inject(SharedService);
+  private readonly draft = inject(Drafts).of(FpxDraft);
 
-  protected readonly payment = { ...this.fpx.fpxTransferValResModel, effectiveDate: new Date() };
+  protected readonly payment = { ...this.draft.fpxTransferValResModel, effectiveDate: new Date() };
   protected readonly fromBank = PAYMENT;
   protected readonly rows = ROWS;
   protected readonly banks = this.payment.bankList ?? [];
@@ -95,7 +98,7 @@ export class FpxConfirmComponent {
     const { bank } = this.choice;
     if (!bank || this.isPressed()) return;
     this.isPressed.set(true);
-    this.fpx.fpxTransferValResModel = await this.fpx.getFpxBankList(
+    this.draft.fpxTransferValResModel = await this.fpx.getFpxBankList(
       bankRequest(this.payment, bank),
     );
     this.shared.navigate(INPUT + RouteConstant.SECURE_TRANSFER_FPX_SUBMIT);

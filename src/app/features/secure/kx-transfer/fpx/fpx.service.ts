@@ -1,10 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
 import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService, RequestOptions } from '@core/transport/base.service';
-import { ChosenRecipient } from '../recipient/recipient';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -17,28 +15,11 @@ import {
   FpxValidateResModel,
 } from './fpx.records';
 
-/** What its screens hand to each other, with the first values. */
-class FpxFlow {
-  /** What the input held at "Next". */
-  entered?: { payment: FpxValidateReqModel; recipient: ChosenRecipient };
-  /** The latest validation: the first for the confirmation, the second for the hand-off. */
-  fpxTransferValResModel?: FpxValidateResModel;
-}
-
 /** Paying in from another bank. */
 @Injectable({ providedIn: 'root' })
-export class FpxService extends FpxFlow {
+export class FpxService {
   private readonly base = inject(BaseService);
   private readonly session = inject(SessionService);
-
-  constructor() {
-    super();
-    onNewLogin(() => this.initSession());
-  }
-
-  initSession(): void {
-    Object.assign(this, new FpxFlow());
-  }
 
   getDebitingAccountList(): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {

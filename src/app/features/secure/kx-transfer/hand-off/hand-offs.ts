@@ -1,8 +1,9 @@
 import { inject } from '@angular/core';
 import { RouteConstant as Route } from '@core/tables/route.constant';
-import { EmandateService } from '../emandate/emandate.service';
+import { Drafts } from '@shared/flow/drafts';
+import { ChosenMandate, RegistrationDraft } from '../emandate/emandate-drafts';
+import { FpxDraft } from '../fpx/fpx-draft';
 import { FpxArAdRequest } from '../fpx/fpx.records';
-import { FpxService } from '../fpx/fpx.service';
 import { Layout, MANDATE, PAYMENT } from './fpx-message';
 
 /** One way to the FPX network. Its functions may inject. */
@@ -19,22 +20,22 @@ export interface HandOff {
   fallback: string;
 }
 
-const changeOfMandate = () => inject(EmandateService).emandateModel?.fpxARADRequestBO;
+const changeOfMandate = () => inject(Drafts).of(ChosenMandate).emandateModel?.fpxARADRequestBO;
 
 export const HAND_OFFS = {
   payment: {
     formId: 'fpxForm',
     layout: PAYMENT,
     title: 'SECURE.TRANSFER.FPX_TITLE',
-    message: () => inject(FpxService).fpxTransferValResModel?.fpxARADRequestBO,
-    taken: () => inject(FpxService).initSession(),
+    message: () => inject(Drafts).of(FpxDraft).fpxTransferValResModel?.fpxARADRequestBO,
+    taken: () => inject(Drafts).end(FpxDraft),
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_FPX_INPUT,
   },
   registration: {
     formId: 'emandateRegSubmitForm',
     layout: MANDATE,
     title: 'SECURE.EMANDATE.TITLE',
-    message: () => inject(EmandateService).eMandateReqResp?.fpxARADRequestBO,
+    message: () => inject(Drafts).of(RegistrationDraft).eMandateReqResp?.fpxARADRequestBO,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_REG,
   },
   maintenance: {

@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, input, output } from '@angular/core';
+import { Component, booleanAttribute, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { CreditingAccountModel } from '../transfer/transfer.records';
 import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
@@ -18,7 +18,8 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
       [items]="kinds"
       translated
       required
-      (changed)="recipient.changeKind(); kindChanged.emit()"
+      [perChoice]="['creditAccount']"
+      (changed)="recipient.changeKind()"
     />
     <fieldset [disabled]="closed()">
       @if (recipient.isThirdParty()) {
@@ -56,7 +57,6 @@ export class RecipientComponent {
   /** The typed number is one of the user's own: a fault, or a line that stops nobody. */
   readonly refusesOwn = input(false);
   readonly warnsOfOwn = input(false);
-  readonly kindChanged = output();
 
   protected readonly accountLines = (account: CreditingAccountModel) => [
     account.toAccLabel || account.toAccountName,

@@ -40,9 +40,8 @@ describe('the recipient of money from a bank', () => {
     await settle();
     expect(recipient.creditingAccounts()).toBe(ownAccount);
 
-    recipient.creditAccount.set(ownAccount[0]);
     recipient.kind.set(FAVOURITE);
     recipient.changeKind();
-    expect([recipient.creditAccount(), recipient.creditingAccounts()]).toEqual([null, []]);
+    expect(recipient.creditingAccounts()).toEqual([]);
   });
 });

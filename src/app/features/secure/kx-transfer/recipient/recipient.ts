@@ -2,7 +2,7 @@ import { Signal, WritableSignal, computed, signal } from '@angular/core';
 import { PaymentType } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { Opening } from '@shared/form/opening';
-import { newestOnly } from '@shared/newest';
+import { Ask } from '@shared/newest';
 import {
   CreditingAccountModel,
   CreditingListModel,
@@ -42,7 +42,7 @@ export interface RecipientChoice {
   changeKind(): void;
 }
 
-/** A choice as a service keeps it while its screen is gone. */
+/** What the request takes of the choice. */
 export interface ChosenRecipient {
   kind: OptionModel | null;
   creditAccount: CreditingAccountModel | null;
@@ -51,7 +51,6 @@ export interface ChosenRecipient {
 
 /** The account that money from another bank goes to. */
 export class Recipient implements RecipientChoice {
-  private readonly newestList = newestOnly();
   /** The favourite that the user was sent with. */
   private favourite?: string;
 
@@ -62,16 +61,16 @@ export class Recipient implements RecipientChoice {
   readonly creditingAccounts = signal<readonly CreditingAccountModel[]>([]);
 
   /** What the screen needs, and the accounts of the kind. */
-  readonly opening = new Opening(async () => {
+  readonly opening = new Opening(async (ask) => {
     // Should a call fail, the accounts of the kind before must not pass for these.
     this.creditingAccounts.set([]);
-    await this.prepare();
-    await this.load();
+    await this.prepare(ask);
+    await this.load(ask);
   });
 
   constructor(
     /** Loads what isn't there yet and comes before the accounts, such as the server's names of the kinds. */
-    private readonly prepare: () => Promise<unknown>,
+    private readonly prepare: (ask: Ask) => Promise<unknown>,
     /** Asks the server for the accounts of a kind, where the flow needs them. */
     private readonly askForAccounts: (kind: OptionModel) => Promise<CreditingListModel>,
   ) {}
@@ -86,12 +85,6 @@ export class Recipient implements RecipientChoice {
     };
   }
 
-  restore({ kind, creditAccount, thirdPartyAccount }: ChosenRecipient): void {
-    this.kind.set(kind);
-    this.creditAccount.set(creditAccount);
-    this.thirdPartyAccount.set(thirdPartyAccount);
-  }
-
   /** Begins with a favourite, once the favourites are there. */
   beginWith({ accNumber }: { accNumber?: string }): void {
     this.kind.set(FAVOURITE);
@@ -100,18 +93,12 @@ export class Recipient implements RecipientChoice {
 
   changeKind(): void {
     this.favourite = undefined;
-    this.creditAccount.set(null);
     void this.opening.run();
   }
 
-  clear(): void {
-    this.restore({ kind: OWN, creditAccount: null, thirdPartyAccount: null });
-    this.changeKind();
-  }
-
-  private async load(): Promise<void> {
+  private async load(ask: Ask): Promise<void> {
     const kind = this.kind() ?? OWN;
-    const { creditingAccount: lists } = await this.newestList(this.askForAccounts(kind));
+    const { creditingAccount: lists } = await ask(this.askForAccounts(kind));
     this.creditingAccounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
     const sentWith =
       this.favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === this.favourite);

@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { dayOf, showDate } from '@core/text/dates';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FAVOURITE, OWN, THIRD_PARTY } from '../recipient/recipient';
 import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
-import { PayTransferModel, newTransfer } from './transfer.records';
 import { TransferService } from './transfer.service';
 
 const debitAccounts = [
@@ -25,8 +24,7 @@ const ROSNAH = '100200300400601';
 const SALMAH = '100200300400801';
 const favourites = [{ toAcc: '8' }, { toAcc: '9' }];
 
-/** `info` comes with the move to the screen. */
-function setUp(state: Partial<TransferService> = {}, info?: 'back') {
+function setUp(state: Partial<TransferService> = {}) {
   const crediting = vi.fn((type?: { recipientType?: string }) =>
     Promise.resolve({
       creditingAccount:
@@ -44,22 +42,11 @@ function setUp(state: Partial<TransferService> = {}, info?: 'back') {
   const access = vi.fn(() => Promise.resolve({}));
   TestBed.configureTestingModule({
     providers: [
-      TransferForm,
       { provide: TransferService, useValue: service },
       { provide: AccessibleService, useValue: { validateGeneralAccessibleService: access } },
-      { provide: Router, useValue: { currentNavigation: () => ({ extras: { info } }) } },
     ],
   });
-  return { service, access, crediting, draft: TestBed.inject(TransferForm) };
-}
-
-/** The screen after Next and Back. */
-async function comeBack({ draft }: ReturnType<typeof setUp>): Promise<ReturnType<typeof setUp>> {
-  const state = { transferModel: draft.build(), selectedToType: draft.kind() ?? undefined };
-  TestBed.resetTestingModule();
-  const second = setUp(state, 'back');
-  await second.draft.opening.run();
-  return second;
+  return { service, access, crediting, draft: TestBed.inject(Drafts).begin(TransferForm) };
 }
 
 function chooseKind(draft: TransferForm, kind: typeof OWN): void {
@@ -81,6 +68,9 @@ describe('the transfer under way', () => {
     draft.changeDebitAccount();
     expect(draft.creditingAccounts()).toEqual([own[0]]);
     expect(draft.creditAccount()).toBeNull();
+    draft.debitAccount.set(debitAccounts[0]);
+    draft.changeDebitAccount();
+    expect(draft.creditAccount()).toBe(own[1]);
   });
 
   it('asks again only for what failed, and then can be sent', async () => {
@@ -145,45 +135,28 @@ describe('the transfer under way', () => {
     expect(draft.toAccIsOwn()).toBe(false);
   });
 
-  it('shows a transfer again that the user came back to, with its repetition', async () => {
-    const first = setUp();
-    await first.draft.opening.run();
-    first.draft.creditAccount.set(own[1]);
-    first.draft.repeats.set(true);
-    first.draft.changeRepetition();
-    first.draft.frequency.set(FREQUENCIES[0]);
-    first.draft.endDate.set(first.draft.endDates()[2]);
-    const transferModel = first.draft.build();
-    expect(transferModel.schedule).toMatchObject({ repeatType: 'w', occurrence: 4, enabled: true });
-
-    const { draft, access } = await comeBack(first);
-    expect(sent(draft)).toEqual(JSON.parse(JSON.stringify(transferModel)));
-    expect(access).not.toHaveBeenCalled();
+  it('repeats until the day that was chosen for this start and frequency', async () => {
+    const { draft } = setUp();
+    await draft.opening.run();
+    draft.repeats.set(true);
+    draft.changeRepetition();
+    draft.frequency.set(FREQUENCIES[0]);
+    draft.ending().endDate = draft.endDates()[2];
+    const weekly = draft.build();
+    expect(weekly.schedule).toMatchObject({ repeatType: 'w', occurrence: 4, enabled: true });
+    draft.frequency.set(FREQUENCIES[1]);
+    expect(draft.ending().endDate).toBeUndefined();
+    draft.frequency.set(FREQUENCIES[0]);
+    expect(draft.build()).toEqual(weekly);
   });
 
-  it('sends a copy, which later keys reach neither before nor after Back', async () => {
-    const first = setUp();
-    await first.draft.opening.run();
-    first.draft.record().amount.amount = 10;
-    const transferModel = first.draft.build();
-    first.draft.record().amount.amount = 1000;
-
-    TestBed.resetTestingModule();
-    const { draft } = setUp({ transferModel }, 'back');
-    draft.record().amount.amount = 2000;
+  it('sends a copy, which later keys do not reach', async () => {
+    const { draft } = setUp();
+    await draft.opening.run();
+    draft.record().amount.amount = 10;
+    const transferModel = draft.build();
+    draft.record().amount.amount = 1000;
     expect([transferModel.amount.amount, transferModel.localAmount.amount]).toEqual([10, 10]);
-  });
-
-  it('forgets a transfer that was given up, so that no step-up brings it back', () => {
-    expect(setUp({ transferModel: newTransfer() }).service.transferModel).toBeUndefined();
-  });
-
-  it.each([
-    { otherPaymentDetails: 'Fees' },
-    { beneficiaryAlert: { email: 'a@example.com', serviceCharges: {} } },
-  ])('shows the details that it will send again: %j', (details) => {
-    const transferModel = { ...newTransfer(), ...details } as PayTransferModel;
-    expect(setUp({ transferModel }, 'back').draft.optional()).toBe(true);
   });
 
   it.each<[string, (draft: TransferForm) => void]>([
@@ -202,25 +175,32 @@ describe('the transfer under way', () => {
         draft.creditAccount.set(favourites[0]);
       },
     ],
-  ])('after Back, %s gets what a fresh transfer sends', async (_, choose) => {
-    vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
-    const first = setUp();
-    await first.draft.opening.run();
-    chooseKind(first.draft, THIRD_PARTY);
-    first.draft.thirdPartyAccount.set(ROSNAH);
-    first.draft.noticeEmail.set('rosnah@example.com');
-    const { draft } = await comeBack(first);
-    choose(draft);
-    const second = sent(draft);
+  ])(
+    'after Back, %s gets what a fresh transfer sends, and the first what it got before',
+    async (_, choose) => {
+      vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
+      const { draft } = setUp();
+      await draft.opening.run();
+      chooseKind(draft, THIRD_PARTY);
+      draft.thirdPartyAccount.set(ROSNAH);
+      draft.noticeEmail.set('rosnah@example.com');
+      const untouched = sent(draft);
+      draft.confirm();
+      choose(draft);
+      const second = sent(draft);
+      chooseKind(draft, THIRD_PARTY);
+      draft.thirdPartyAccount.set(ROSNAH);
+      expect(sent(draft)).toEqual(untouched);
 
-    TestBed.resetTestingModule();
-    const fresh = setUp().draft;
-    await fresh.opening.run();
-    chooseKind(fresh, THIRD_PARTY);
-    choose(fresh);
-    expect(second).toEqual(sent(fresh));
-    expect(JSON.stringify(second)).not.toMatch(/rosnah|100200300400601/);
-  });
+      TestBed.resetTestingModule();
+      const fresh = setUp().draft;
+      await fresh.opening.run();
+      chooseKind(fresh, THIRD_PARTY);
+      choose(fresh);
+      expect(second).toEqual(sent(fresh));
+      expect(JSON.stringify(second)).not.toMatch(/rosnah|100200300400601/);
+    },
+  );
 
   it('keeps a notice that was typed before its recipient, or whose number is corrected', () => {
     const { draft } = setUp();
@@ -237,15 +217,6 @@ describe('the transfer under way', () => {
     await draft.opening.run();
     draft.kind.set(OWN);
     expect(draft.creditingAccounts()).toEqual([]);
-  });
-
-  it('sends nothing of a hidden field after Clear', async () => {
-    const { draft } = setUp();
-    await draft.opening.run();
-    draft.thirdPartyAccount.set(ROSNAH);
-    draft.noticeEmail.set('a@example.com');
-    draft.clear();
-    expect(JSON.stringify(draft.build())).not.toMatch(/100200300400601|example/);
   });
 
   it.each([
@@ -266,6 +237,7 @@ describe('the transfer under way', () => {
       'a repetition can not begin on what is now today',
       (draft: TransferForm) => {
         draft.repeats.set(true);
+        draft.startDate.set(null);
         draft.changeRepetition();
       },
       '11/03/2026',

@@ -1,12 +1,12 @@
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
 import { later, startOfDay } from '@core/text/dates';
+import { DroppedCall } from '@core/transport/request-failure';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { isResumed } from '@shared/flow/step-up';
+import { Answers } from '@shared/flow/answers';
 import { Opening } from '@shared/form/opening';
-import { findOption } from '@shared/form/options';
-import { newestOnly } from '@shared/newest';
+import { Ask } from '@shared/newest';
 import {
   FAVOURITE,
   OWN,
@@ -35,14 +35,11 @@ const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertMod
   beneficiaryAlert: { serviceCharges: newAmount() },
 });
 
-/** The choices of the transfer's input screen, what follows from them, and the record that they make. */
-@Injectable()
+/** A draft: the choices of the transfer's input screen, what follows from them, and the record that they make. */
 export class TransferForm implements RecipientChoice {
   private readonly accessible = inject(AccessibleService);
   private readonly transfer = inject(TransferService);
   private readonly sentWith = this.transfer.takePresets();
-  private readonly newestList = newestOnly();
-  private readonly newestCheck = newestOnly();
 
   /** The texts and the amount: inputs write into it. */
   readonly record = signal(newRecord());
@@ -54,32 +51,41 @@ export class TransferForm implements RecipientChoice {
   readonly kind = signal<OptionModel | null>(OWN);
   private readonly crediting = signal<CreditingListModel['creditingAccount']>(undefined);
   readonly creditAccount = signal<CreditingAccountModel | null>(null);
+  private setAside: CreditingAccountModel | null = null;
   readonly thirdPartyAccount = signal<string | null>(null);
 
   readonly minDate = signal(new Date());
   readonly startDate = signal<Date | null>(this.minDate());
   readonly repeats = signal<boolean | null>(false);
   readonly frequency = signal<(typeof FREQUENCIES)[number] | null>(null);
-  readonly endDate = signal<Date | null>(null);
+  private readonly endings = new Answers<{ endDate?: Date | null }>(() => ({}));
+  /** The end that was chosen for this start and frequency. */
+  readonly ending = computed(() => this.endings.about([this.startDate(), this.frequency()?.key]));
 
   /** The optional details are open. */
   readonly optional = signal(false);
-  /** The typed number that the user has already read over, with its name. */
-  private confirmedNumber?: string;
+  /** The typed number that the user has already read over, with its name, and who it was until then. */
+  private confirmed: { number?: string; recipient?: string } = {};
   /** The last recipient who was chosen, or whose number was typed to its end. Until "Next" a number is only corrected. */
   private readonly recipient = linkedSignal<string | undefined, string | undefined>({
     source: () => {
       if (!this.isThirdParty()) return this.creditAccount()?.toAcc;
       const typed = this.thirdPartyAccount() ?? '';
       if (typed.length < ACCOUNT_DIGITS) return undefined;
-      return typed === this.confirmedNumber ? typed : THIRD_PARTY.key;
+      const { number, recipient } = this.confirmed;
+      return typed === number ? recipient : `other than ${number}`;
     },
     computation: (recipient, former) => recipient ?? former?.value,
   });
-  /** Where the recipient's notice goes. Another recipient doesn't get the notice of the one before. */
+  private readonly notices = new Map<string, string | null | undefined>();
+  /** Where the recipient's notice goes. Each has his own; what was typed before there was one goes to the first. */
   readonly noticeEmail = linkedSignal<string | undefined, string | null | undefined>({
     source: this.recipient,
-    computation: (_, former) => (former?.source ? undefined : former?.value),
+    computation: (recipient = '', former) => {
+      if (!former?.source) return former?.value;
+      this.notices.set(former.source, former.value);
+      return this.notices.get(recipient);
+    },
   });
 
   /** The server lets the user transfer to this kind of recipient. */
@@ -117,63 +123,41 @@ export class TransferForm implements RecipientChoice {
   });
 
   /** The accounts, and whether the user may transfer to the kind of recipient. */
-  readonly opening = new Opening(() => Promise.all([this.checkAccess(), this.loadLists()]));
+  readonly opening = new Opening((ask) =>
+    Promise.all([this.checkAccess(ask), this.loadLists(ask)]),
+  );
 
   constructor() {
-    const { transferModel } = this.transfer;
-    if (transferModel && isResumed()) this.restore(structuredClone(transferModel));
-    else {
-      // A transfer that was given up must not come back with a later step-up.
-      this.transfer.transferModel = undefined;
-      if (this.sentWith.to) this.kind.set(FAVOURITE);
-    }
+    if (this.sentWith.to) this.kind.set(FAVOURITE);
   }
 
-  /** Begins again, also in the fields that are not shown. */
-  clear(): void {
-    const { debitingAccountList, transferEventTypeList } = this.debiting();
-    this.record.set(newRecord());
-    this.optional.set(false);
-    this.debitAccount.set(debitingAccountList?.[0] ?? null);
-    this.transferEventType.set(transferEventTypeList?.[0]?.key ?? null);
-    this.kind.set(OWN);
-    this.thirdPartyAccount.set(null);
-    this.changeKind();
-    this.changeEventType();
-    this.noticeEmail.set(undefined);
-  }
-
-  /** No account sends to itself. */
+  /** No account sends to itself. The one that was credited comes back with another debited one. */
   changeDebitAccount(): void {
-    if (this.creditAccount()?.toAcc === this.debitAccount()?.accNo) this.creditAccount.set(null);
+    const [from, to] = [this.debitAccount()?.accNo, this.creditAccount()];
+    if (to?.toAcc === from) {
+      this.setAside = to;
+      this.creditAccount.set(null);
+    } else if (!to && this.setAside?.toAcc !== from) this.creditAccount.set(this.setAside);
   }
 
   changeKind(): void {
-    this.creditAccount.set(null);
+    this.setAside = null;
     this.sentWith.to = undefined;
     this.isChecked = false;
     void this.opening.run();
   }
 
+  /** The day and the frequency of before come back with their answer; a new one begins at the earliest. */
   changeRepetition(): void {
     this.minDate.set(this.earliestStart());
+    if (this.startDate()) return;
     this.startDate.set(this.minDate());
     this.frequency.set(null);
-    this.endDate.set(null);
   }
 
   changeEventType(): void {
-    this.repeats.set(false);
+    if (!this.startDate()) this.repeats.set(false);
     this.changeRepetition();
-  }
-
-  /** Closing the optional details empties them. */
-  showOptional(shown: boolean): void {
-    this.optional.set(shown);
-    if (shown) return;
-    const record = this.record();
-    record.otherPaymentDetails = undefined;
-    this.noticeEmail.set(undefined);
   }
 
   /** Midnight may have passed since the form was opened. A "today" that the user never picked moves on. */
@@ -187,7 +171,8 @@ export class TransferForm implements RecipientChoice {
   build(): PayTransferModel {
     const { beneficiaryAlert, amount, ...texts } = structuredClone(this.record());
     const email = this.noticeEmail();
-    const [start, end, frequency] = [this.startDate(), this.endDate(), this.frequency()?.key];
+    const { endDate: end } = this.ending();
+    const [start, frequency] = [this.startDate(), this.frequency()?.key];
     return {
       ...texts,
       amount,
@@ -223,53 +208,35 @@ export class TransferForm implements RecipientChoice {
     return later(new Date(), { days: this.repeats() ? 1 : 0 });
   }
 
-  private restore(record: PayTransferModel): void {
-    const { creditingAccount = {}, schedule = {} } = record;
-    this.record.set({
-      ...record,
-      beneficiaryAlert: record.beneficiaryAlert ?? { serviceCharges: newAmount() },
-    });
-    this.isAllowToAccess.set(true);
-    this.isChecked = true;
-    this.debitAccount.set(record.debitingAccount);
-    this.transferEventType.set(record.transferEventType ?? null);
-    this.kind.set(this.transfer.selectedToType ?? OWN);
-    this.creditAccount.set(this.isThirdParty() ? null : creditingAccount);
-    this.confirmedNumber = record.thirdPartyAccount;
-    this.thirdPartyAccount.set(record.thirdPartyAccount ?? null);
-    this.startDate.set(schedule.startDate ?? null);
-    this.repeats.set(!!schedule.repeatType);
-    this.minDate.set(this.earliestStart());
-    this.frequency.set(findOption(schedule.repeatType, FREQUENCIES) ?? null);
-    this.endDate.set(schedule.endDate ?? null);
-    this.noticeEmail.set(record.beneficiaryAlert?.email);
-    this.optional.set(!!(record.otherPaymentDetails || this.noticeEmail()));
+  /** The user is about to read the recipient's name. */
+  confirm(): void {
+    this.confirmed = { number: this.thirdPartyAccount() ?? undefined, recipient: this.recipient() };
   }
 
   /** A refusal leaves the user here, where he can choose another kind of recipient. */
-  private async checkAccess(): Promise<void> {
+  private async checkAccess(ask: Ask): Promise<void> {
     if (this.isChecked) return;
     const service =
       this.kind() === OWN
         ? ServiceCode.TRANSFER_KX_TO_KX_OWN_ACC
         : ServiceCode.TRANSFER_KX_TO_KX_THIRD_PARTY_ACC;
     try {
-      await this.newestCheck(this.accessible.validateGeneralAccessibleService(service));
+      await ask(this.accessible.validateGeneralAccessibleService(service));
       this.isChecked = true;
-    } finally {
-      this.isAllowToAccess.set(this.isChecked);
+    } catch (failure) {
+      if (!(failure instanceof DroppedCall)) this.isAllowToAccess.set(false);
+      throw failure;
     }
+    this.isAllowToAccess.set(true);
   }
 
-  private async loadLists(): Promise<void> {
-    if (!this.debiting().debitingAccountList) await this.loadDebitingAccounts();
-    await this.loadCreditingAccounts();
+  private async loadLists(ask: Ask): Promise<void> {
+    if (!this.debiting().debitingAccountList) await this.loadDebitingAccounts(ask);
+    await this.loadCreditingAccounts(ask);
   }
 
-  private async loadDebitingAccounts(): Promise<void> {
-    const debiting = await this.newestList(
-      this.transfer.getDebitingAccountList('fundTransferTrxType'),
-    );
+  private async loadDebitingAccounts(ask: Ask): Promise<void> {
+    const debiting = await ask(this.transfer.getDebitingAccountList('fundTransferTrxType'));
     const { debitingAccountList: accounts = [], transferEventTypeList: types = [] } = debiting;
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = types;
@@ -281,13 +248,13 @@ export class TransferForm implements RecipientChoice {
     );
   }
 
-  private async loadCreditingAccounts(): Promise<void> {
+  private async loadCreditingAccounts(ask: Ask): Promise<void> {
     if (this.isThirdParty() || !this.kind()) return;
     const chosen = this.creditAccount()?.toAcc ?? this.sentWith.to?.accNumber;
     // Should the call fail, the accounts of the kind before must not pass for these.
     this.crediting.set(undefined);
     const type = recipientType(this.debiting().fundTransferTrxType, this.kind());
-    const { creditingAccount } = await this.newestList(this.transfer.getCreditingAccountList(type));
+    const { creditingAccount } = await ask(this.transfer.getCreditingAccountList(type));
     this.crediting.set(creditingAccount);
     const account = chosen && this.creditingAccounts().find(({ toAcc }) => toAcc === chosen);
     if (account) this.creditAccount.set(account);

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
@@ -6,6 +6,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { formatDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
@@ -13,6 +14,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { OptionalDetailsComponent } from '../optional-details.component';
 import { RecipientComponent } from '../recipient/recipient.component';
+import { TransferDraft } from './transfer-draft';
 import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
 import { TransferService } from './transfer.service';
@@ -21,7 +23,6 @@ import { TransferService } from './transfer.service';
 @Component({
   selector: 'kx-transfer-input',
   imports: [FORM_KIT, OptionalDetailsComponent, RecipientComponent, TranslatePipe],
-  providers: [TransferForm],
   templateUrl: './transfer-input.component.html',
 })
 export class TransferInputComponent implements OnInit {
@@ -30,7 +31,8 @@ export class TransferInputComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly transfer = inject(TransferService);
   private readonly translate = inject(TranslateService);
-  protected readonly draft = inject(TransferForm);
+  private readonly drafts = inject(Drafts);
+  protected readonly draft = signal(this.drafts.open(TransferForm));
 
   protected readonly frequencies = FREQUENCIES;
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];
@@ -40,7 +42,7 @@ export class TransferInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.draft.opening.run(
+    void this.draft().opening.run(
       this.accessible.enter({
         gate: [ServiceCode.TRANSFER_KX_TO_KX, RouteConstant.SECURE_KXTRANSFER],
         downtime: ServiceCode.SEND_MONEY,
@@ -49,30 +51,31 @@ export class TransferInputComponent implements OnInit {
   }
 
   protected readonly next = onTap(async (startDate: Field) => {
-    this.draft.followTheClock();
-    if (this.draft.startsTooEarly()) return startDate.reveal();
+    const draft = this.draft();
+    draft.followTheClock();
+    if (draft.startsTooEarly()) return startDate.reveal();
     // Nothing is read from the form after this: it can still change while the server thinks.
-    const [record, repeatLabel] = [this.draft.build(), this.repeatLabel()];
-    // Kept before it is sent: a limited session is asked for a full login here, and comes back.
-    this.transfer.transferModel = record;
-    this.transfer.selectedToType = this.draft.kind() ?? undefined;
+    const [record, repeatLabel] = [draft.build(), this.repeatLabel(draft)];
     const reply = await this.transfer.validateFundTransfer(record);
     const { debitingAccount, creditingAccount, localAmount } = reply.result;
-    this.transfer.transferModel = {
-      ...record,
-      creditingAccount: {
-        ...record.creditingAccount,
-        toAccountName: creditingAccount?.toAccountName,
+    draft.confirm();
+    Object.assign(this.drafts.of(TransferDraft), {
+      transferModel: {
+        ...record,
+        creditingAccount: {
+          ...record.creditingAccount,
+          toAccountName: creditingAccount?.toAccountName,
+        },
+        schedule: { ...record.schedule, repeatLabel },
       },
-      schedule: { ...record.schedule, repeatLabel },
-    };
-    this.transfer.validateTransferInputRes = reply;
-    this.transfer.otpInfo = {
-      fromAccountNo: debitingAccount.accNo,
-      toAccountNo: creditingAccount?.toAcc,
-      toAccountName: creditingAccount?.toAccountName,
-      amount: localAmount.amount,
-    };
+      validateTransferInputRes: reply,
+      otpInfo: {
+        fromAccountNo: debitingAccount.accNo,
+        toAccountNo: creditingAccount?.toAcc,
+        toAccountName: creditingAccount?.toAccountName,
+        amount: localAmount.amount,
+      },
+    } satisfies TransferDraft);
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(
       RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER + RouteConstant.VALIDATION,
@@ -81,11 +84,12 @@ export class TransferInputComponent implements OnInit {
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.draft.clear();
+    this.draft.set(this.drafts.begin(TransferForm));
+    void this.draft().opening.run();
   }
 
-  private repeatLabel(): string | undefined {
-    const frequency = this.draft.repeats() && this.draft.frequency();
-    return frequency ? this.translate.text(frequency.label) : undefined;
+  private repeatLabel({ repeats, frequency }: TransferForm): string | undefined {
+    const chosen = repeats() && frequency();
+    return chosen ? this.translate.text(chosen.label) : undefined;
   }
 }

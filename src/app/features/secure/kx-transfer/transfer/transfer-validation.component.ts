@@ -2,10 +2,12 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { TransferDraft } from './transfer-draft';
 import { OPTIONAL_DETAILS, PAYMENT, detailRows } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';
@@ -20,7 +22,7 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
     <kx-confirmation
       heading="SECURE.TRANSFER.TITLE_CONFIRM"
       label="COMMON.BUTTON.SUBMIT"
-      [tac]="isThirdParty ? service.otpInfo : undefined"
+      [tac]="isThirdParty ? draft.otpInfo : undefined"
       (confirmed)="submit()"
       (back)="goBack()"
     >
@@ -34,9 +36,11 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
 export class TransferValidationComponent {
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
-  protected readonly service = inject(TransferService);
+  private readonly service = inject(TransferService);
+  private readonly drafts = inject(Drafts);
+  protected readonly draft = this.drafts.of(TransferDraft);
 
-  protected readonly transfer = this.service.transferModel as PayTransferModel;
+  protected readonly transfer = this.draft.transferModel as PayTransferModel;
   protected readonly isThirdParty = this.transfer.creditingAccount?.creditingType === 'open';
   protected readonly payment = PAYMENT;
   protected readonly cards = [detailRows(this.service.transferEventTypeList), OPTIONAL_DETAILS];
@@ -46,7 +50,7 @@ export class TransferValidationComponent {
     send: async () => {
       const { debitingAccount, creditingAccount, localAmount, schedule } = this.transfer;
       const { result } = await this.service.insertFundTransfer(
-        this.otp.submitBody(this.transfer, this.service.validateTransferInputRes, {
+        this.otp.submitBody(this.transfer, this.draft.validateTransferInputRes, {
           fromAccountNo: debitingAccount.accNo,
           toAccountNo: creditingAccount?.toAcc,
           toAccountName: creditingAccount?.toAccountName,
@@ -56,7 +60,7 @@ export class TransferValidationComponent {
       if (result?.schedule?.repeatType) result.schedule.repeatLabel = schedule?.repeatLabel;
       return result;
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(TransferDraft),
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 

@@ -1,15 +1,16 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { TransferAcknowledgementComponent } from './transfer-acknowledgement.component';
+import { TransferDraft } from './transfer-draft';
 import { TransferInputComponent } from './transfer-input.component';
 import { TransferValidationComponent } from './transfer-validation.component';
-import { TransferService } from './transfer.service';
 
 const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
-const needsTransfer = needsRecord(() => inject(TransferService).transferModel, INPUT);
+const needsTransfer = needsRecord(() => inject(Drafts).of(TransferDraft).transferModel, INPUT);
 
 export class TransferModule {
   static readonly routes: Routes = [

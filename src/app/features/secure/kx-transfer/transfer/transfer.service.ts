@@ -4,7 +4,6 @@ import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
-import { TacDetails } from '@shared/flow/otp.service';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -13,34 +12,19 @@ import {
   TransferValidationReply,
 } from './transfer.records';
 
-/** What its screens hand to each other, with the first values. */
-class TransferFlow {
-  /** The transfer under way. */
-  transferModel?: PayTransferModel;
-  validateTransferInputRes?: TransferValidationReply;
-  otpInfo: TacDetails = {};
-  /** The kind of recipient that was chosen. */
-  selectedToType?: OptionModel;
+/** The fund transfer's calls. */
+@Injectable({ providedIn: 'root' })
+export class TransferService {
+  private readonly base = inject(BaseService);
+  transferEventTypeList: readonly OptionModel[] = [];
 
   /** An account with which another screen opens the transfer, to send from; the input takes it once. */
   selectedAccountFromAccountSummary?: { accNumber?: string };
   /** A favourite with which the favourites list opens the transfer, to send to; the input takes it once. */
   selectedToAccountFromFav?: { accNumber?: string };
-}
-
-/** The fund transfer's calls. */
-@Injectable({ providedIn: 'root' })
-export class TransferService extends TransferFlow {
-  private readonly base = inject(BaseService);
-  transferEventTypeList: readonly OptionModel[] = [];
 
   constructor() {
-    super();
-    onNewLogin(() => this.initSession());
-  }
-
-  initSession(): void {
-    Object.assign(this, new TransferFlow());
+    onNewLogin(() => this.takePresets());
   }
 
   /**

@@ -3,11 +3,13 @@ import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { payerLines } from '@shared/text/account-lines';
+import { TteappDraft } from './tteapp-draft';
 import { DETAILS, payment } from './tteapp-rows';
 import { canBeSubmitted } from './tteapp-rules';
 import { TteappReqResModel } from './tteapp.records';
@@ -21,7 +23,7 @@ import { TteappService } from './tteapp.service';
     <kx-confirmation
       heading="SECURE.TTEAPP.TITLE_CONFIRM"
       label="COMMON.BUTTON.SUBMIT"
-      [tac]="service.otpInfo"
+      [tac]="draft.otpInfo"
       (confirmed)="submit()"
       (back)="goBack()"
     >
@@ -33,12 +35,14 @@ import { TteappService } from './tteapp.service';
 export class TteappConfirmationComponent {
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
-  protected readonly service = inject(TteappService);
+  private readonly service = inject(TteappService);
+  private readonly drafts = inject(Drafts);
+  protected readonly draft = this.drafts.of(TteappDraft);
 
   protected readonly payment = payment(payerLines);
   protected readonly rows = DETAILS;
   protected readonly record: TteappReqResModel = {
-    tteAppInfo: this.service.tteappModel ?? {},
+    tteAppInfo: this.draft.tteappModel ?? {},
     currentBalance: newAmount(),
     userTransactionHistory: {},
   };
@@ -50,7 +54,7 @@ export class TteappConfirmationComponent {
   private readonly send = finalSubmit({
     payment: () => this.record,
     send: async () => {
-      const { tteappInputRes, otpInfo } = this.service;
+      const { tteappInputRes, otpInfo } = this.draft;
       const { result } = await this.service.confirmTteapp(
         this.otp.submitBody(this.record, tteappInputRes, otpInfo),
       );
@@ -59,7 +63,7 @@ export class TteappConfirmationComponent {
         result.tteAppInfo.serviceCharges = result.tteAppInfo.selectedBank?.serviceCharges;
       return result;
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(TteappDraft),
     acknowledgement: RouteConstant.SECURE_TTEAPP_ACKNOWLEDGEMENT,
   });
 

@@ -5,9 +5,9 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
@@ -16,8 +16,9 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
 import { AmountPipe } from '@shared/text/pipes';
+import { TteappDraft } from './tteapp-draft';
 import { accountLengths, application, canBeValidated, withNamedBanks } from './tteapp-rules';
-import { TteappBankModel, TteappInitModel, TteappModel } from './tteapp.records';
+import { TteappBankModel, TteappInitModel } from './tteapp.records';
 import { TteappService } from './tteapp.service';
 
 const NAME: Row<TteappInitModel> = {
@@ -41,11 +42,10 @@ export class TteappInputComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly tteapp = inject(TteappService);
   private readonly askTerms = termsQuestion();
-  private readonly cameBackTo = isResumed() ? this.tteapp.tteappModel : undefined;
+  private readonly drafts = inject(Drafts);
 
   protected readonly init = signal<TteappInitModel>({});
-  protected readonly entries = signal<TteappModel>({ ...this.cameBackTo });
-  protected readonly choice = { registered: signal(this.cameBackTo && this.tteapp.registered) };
+  protected readonly draft = signal(this.drafts.open(TteappDraft));
 
   protected readonly nameRow = [NAME];
   protected readonly ownRows = [NAME, MYKAD];
@@ -56,16 +56,16 @@ export class TteappInputComponent implements OnInit {
   ];
   protected readonly digitsPattern = digitsPattern;
 
-  /** The accounts and banks, and then the terms, which were agreed to before an application that is under way. */
-  protected readonly opening = new Opening(async () => {
-    await this.load();
-    if (!this.cameBackTo && (await this.askTerms('termsConditions.TTA')) === false)
+  protected readonly opening = new Opening(async (ask) => {
+    const init = await ask(this.tteapp.initTteapp());
+    this.init.set(withNamedBanks(init));
+    this.chooseAccount();
+    if ((await ask(this.askTerms('termsConditions.TTA'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   });
 
   constructor() {
     pageTitle('SECURE.TTEAPP.TITLE');
-    this.tteapp.initSession();
   }
 
   ngOnInit(): void {
@@ -78,29 +78,24 @@ export class TteappInputComponent implements OnInit {
     );
   }
 
-  private async load(): Promise<void> {
-    const init = await this.tteapp.initTteapp();
-    this.init.set(withNamedBanks(init));
-
-    const before = this.cameBackTo?.fromAccount;
-    // An account that can no longer be debited is not silently replaced by another one.
-    const fromAccount = init.accounts?.find(({ accNo }) => !before || accNo === before.accNo);
-    this.entries.update((entries) => ({ ...entries, fromAccount }));
+  /** An account that can no longer be debited is not silently replaced by another one. */
+  private chooseAccount(): void {
+    const { fromAccount } = this.draft();
+    const before = fromAccount();
+    fromAccount.set(this.init().accounts?.find(({ accNo }) => !before || accNo === before.accNo));
   }
 
   protected readonly next = onTap(async () => {
-    const registered = !!this.choice.registered();
-    const sent = application(this.entries(), registered, this.init());
+    const draft = this.draft();
+    const entries = { ...draft.entries(), fromAccount: draft.fromAccount() };
+    const sent = application(entries, !!draft.registered(), this.init());
     if (!canBeValidated(sent)) return;
-    // Kept before it is sent: a limited session is asked for a full login here, and comes back.
-    this.tteapp.tteappModel = sent;
-    this.tteapp.registered = registered;
     const reply = await this.tteapp.getActiveTokenList(sent);
     const { selectedBank, totalAmount, receiverBankAcctNo, reason } = reply.result;
     const serviceCharges = selectedBank?.serviceCharges;
-    this.tteapp.tteappModel = { ...sent, serviceCharges, totalAmount, receiverBankAcctNo, reason };
-    this.tteapp.tteappInputRes = reply;
-    this.tteapp.otpInfo = {
+    draft.tteappModel = { ...sent, serviceCharges, totalAmount, receiverBankAcctNo, reason };
+    draft.tteappInputRes = reply;
+    draft.otpInfo = {
       fromAccountNo: sent.fromAccount?.accNo,
       toAccountNo: receiverBankAcctNo,
       toAccountName: sent.selectedBank?.bankName,
@@ -110,19 +105,9 @@ export class TteappInputComponent implements OnInit {
     this.shared.navigate(RouteConstant.SECURE_TTEAPP_CONFIRMATION);
   });
 
-  protected keepOnly(fromAccount: TteappModel['fromAccount']): void {
-    Object.assign(this.entries(), {
-      fromAccount,
-      selectedBank: null,
-      receiverBankAcctNo: null,
-      receiverICNo: null,
-      amount: null,
-      reason: null,
-    } satisfies TteappModel);
-  }
-
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.keepOnly(this.init().accounts?.[0]);
+    this.draft.set(this.drafts.begin(TteappDraft));
+    this.chooseAccount();
   }
 }

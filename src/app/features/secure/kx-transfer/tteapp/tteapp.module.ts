@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { TteappAcknowledgementComponent } from './tteapp-acknowledgement.component';
 import { TteappConfirmationComponent } from './tteapp-confirmation.component';
+import { TteappDraft } from './tteapp-draft';
 import { TteappInputComponent } from './tteapp-input.component';
-import { TteappService } from './tteapp.service';
 
 const INPUT = RouteConstant.SECURE_TTEAPP;
 
@@ -16,7 +17,7 @@ export class TteappModule {
     {
       path: 'confirmation',
       component: TteappConfirmationComponent,
-      canActivate: [needsRecord(() => inject(TteappService).tteappInputRes, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(TteappDraft).tteappInputRes, INPUT)],
     },
     {
       path: 'acknowledgement',
