@@ -6,6 +6,7 @@ import { enterOwnDam, openHajj, zaiton } from './support/hajj-steps.ts';
 import {
   button,
   choose,
+  enterTac,
   logInInEnglish,
   logInInMalay,
   openFromMenu,
@@ -96,3 +97,14 @@ for (const {
     const start = await page.getByRole('button', { name: main }).boundingBox();
     expect(start?.y).toBeGreaterThan((end?.y ?? 0) + (end?.height ?? 0));
   });
+
+test('with large text the TAC and the button that sends it stand in sight together', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await enterTransfer(page);
+  await setText(page, 200);
+  await enterTac(page);
+  await expect(page.getByRole('textbox', { name: 'TAC' })).toBeInViewport(isWhole);
+  await expect(button(page, 'Submit')).toBeInViewport(isWhole);
+});
