@@ -7,7 +7,7 @@ export const ACCOUNT = /KX Account No|Nombor Akaun KX/;
 const NEXT = /^(Next|Berikutnya)$/;
 export const myKad = (page: Page) => page.getByRole('textbox', { name: /MyKad/ });
 export const question = (page: Page, about: RegExp) => page.getByRole('group', { name: about });
-/** The main button while an account, a plan or a beneficiary is still to be found. */
+/** The main button while an account or a plan is still to be found. */
 export const FIND = /^(Find|Cari)$/;
 
 /** Opens a flow from the plans' menu, through its notice and its terms. */
@@ -19,7 +19,7 @@ export async function begin(page: Page, flow: string): Promise<void> {
 
 export async function findBeneficiary(page: Page, identityNumber: string): Promise<void> {
   await myKad(page).fill(identityNumber);
-  await press(page, FIND);
+  await press(page, /^(Find Beneficiary|Cari Benefisiari)$/);
 }
 
 /** Presses Next and waits for the step with this section. */

@@ -23,6 +23,8 @@ export class TakeFocusDirective {
       const target = host.querySelector<HTMLElement>('input, textarea, button') ?? host;
       if (target.tabIndex < 0) target.tabIndex = -1;
       target.focus();
+      // Not every browser minds the margins of what it gives the focus to.
+      target.scrollIntoView({ block: 'nearest' });
     });
   }
 }

@@ -5,6 +5,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
@@ -27,7 +28,13 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
 /** Whether the user has been offered a place this season, with the offer's letter. He answers it on the web site. */
 @Component({
   selector: 'kx-hajj-check-offer',
-  imports: [OwnNumbersComponent, RowsComponent, TakeFocusDirective, TranslatePipe],
+  imports: [
+    FormFootComponent,
+    OwnNumbersComponent,
+    RowsComponent,
+    TakeFocusDirective,
+    TranslatePipe,
+  ],
   template: `
     <div class="page">
       <h1>{{ 'SECURE.HAJJ_SERVICES.CHECK_OFFER' | translate }}</h1>
@@ -41,20 +48,14 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
         <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
-        <div class="buttons">
-          <button type="button" class="secondary" (click)="checkTagging(offer)">
-            {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
-          </button>
-          @if (offer.offerAcceptSts === status.ANSWERED) {
-            <button type="button" class="primary" (click)="check()">
-              {{ 'SECURE.HAJJ_OFFER_ACCEPT.CHECK' | translate }}
-            </button>
-          } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
-            <button type="button" class="primary" (click)="acceptOffer()">
-              {{ 'COMMON.BUTTON.NEXT' | translate }}
-            </button>
-          }
-        </div>
+        <button type="button" class="secondary" (click)="checkTagging(offer)">
+          {{ 'COMMON.BUTTON.DOWNLOAD_HAJJ_OFFER_LETTER' | translate }}
+        </button>
+        @if (offer.offerAcceptSts === status.ANSWERED) {
+          <kx-form-foot label="SECURE.HAJJ_OFFER_ACCEPT.CHECK" (pressed)="check()" />
+        } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
+          <kx-form-foot (pressed)="acceptOffer()" />
+        }
       }
     </div>
   `,

@@ -7,6 +7,7 @@ import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { MoreInfoComponent } from '../more-info.component';
 import { NomineeGroupsComponent } from './nominee-groups.component';
@@ -16,7 +17,7 @@ import { NomineeAccount, NomineeGroups, groupNominees } from './nominees';
 /** The user picks one of his accounts and sees whom he has named on it. */
 @Component({
   selector: 'kx-nominee-listing',
-  imports: [FORM_KIT, MoreInfoComponent, NomineeGroupsComponent, TranslatePipe],
+  imports: [FORM_KIT, MoreInfoComponent, NomineeGroupsComponent, TakeFocusDirective, TranslatePipe],
   template: `
     <form class="page">
       <h1>{{ 'SECURE.NOMINEE.VIEW_NOMINEE' | translate }}</h1>
@@ -34,7 +35,7 @@ import { NomineeAccount, NomineeGroups, groupNominees } from './nominees';
       <kx-more-info text="SECURE.NOMINEE.FMI" address="LINKS.NOMINEE" />
       @if (found.record(); as nominees) {
         @if (nominees.heading) {
-          <h2 aria-live="polite">{{ nominees.heading }}</h2>
+          <h2 kxTakeFocus>{{ nominees.heading }}</h2>
         }
         <kx-nominee-groups [groups]="nominees.groups" />
       }

@@ -35,6 +35,7 @@ import { BENEFICIARY } from './takaful-rows';
         required
       />
       <kx-find
+        label="SECURE.TAKAFUL.FIND_BENEFICIARY"
         [found]="entries.beneficiary"
         [box]="number"
         (asked)="step().retrieveBeneficiaryInfo()"
