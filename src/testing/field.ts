@@ -47,9 +47,14 @@ export function typeInto(field: HTMLInputElement, text: string, caret = text.len
 }
 
 /** False where the field refuses it. */
-const announce = (field: HTMLInputElement, data?: string, inputType = 'insertText') =>
+const announce = (field: HTMLInputElement, data?: string, isComposing = false) =>
   field.dispatchEvent(
-    new InputEvent('beforeinput', { data, inputType, bubbles: true, cancelable: true }),
+    new InputEvent('beforeinput', {
+      data,
+      inputType: isComposing ? 'insertCompositionText' : 'insertText',
+      bubbles: true,
+      cancelable: !isComposing,
+    }),
   );
 const tell = (field: HTMLInputElement) =>
   field.dispatchEvent(new Event('input', { bubbles: true }));
@@ -73,7 +78,7 @@ export const WAYS: Record<string, (field: HTMLInputElement, text: string) => voi
     for (let length = 1; length <= text.length; length++) {
       const word = text.slice(0, length);
       field.dispatchEvent(new Event('compositionupdate', { bubbles: true }));
-      announce(field, word, 'insertCompositionText');
+      announce(field, word, true);
       start ??= field.selectionStart ?? 0;
       field.setRangeText(word, start, field.selectionEnd ?? 0, 'end');
       tell(field);

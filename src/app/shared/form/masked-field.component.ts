@@ -22,7 +22,7 @@ import { selectAll } from './typed-text';
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
   host: {
-    '(beforeinput)': 'prepare()',
+    '(beforeinput)': 'replaceMask($event)',
     '(focusin)': 'enter($event)',
     '(click)': 'enter($event)',
   },
@@ -62,8 +62,15 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
   }
 
   /** Wherever the caret stands in a masked address, the first edit takes the place of all of it. */
-  protected prepare(): void {
-    if (this.isMaskedEmail()) this.typed().box.select();
+  protected replaceMask(edit: InputEvent): void {
+    if (!this.isMaskedEmail() || edit.inputType.startsWith('history')) return;
+    const { box } = this.typed();
+    box.select();
+    // A keyboard that composes writes over what is selected now. Other edits may still go by the former selection.
+    if (!edit.cancelable) return;
+    edit.preventDefault();
+    box.value = edit.data ?? '';
+    box.dispatchEvent(new Event('input'));
   }
 
   protected override write(text: string): void {

@@ -77,7 +77,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
     ...(this.lengths().isExact && {
       minlength: 'MUST_BE_DIGITS_LENGTH_2',
-      maxlength: 'MUST_BE_DIGITS_LENGTH_2',
+      maxlength: this.messages()?.['minlength'] ?? 'MUST_BE_DIGITS_LENGTH_2',
     }),
   }));
 }

@@ -148,6 +148,7 @@ describe('A form written as data', () => {
 
     await leave(year);
     day.value = '';
+    day.focus();
     await type(day, '29');
     expect(document.activeElement).not.toBe(month);
     expect(record()).toEqual({ day: '29', month: '3', year: '2024', date: '29/03/2024' });
