@@ -69,6 +69,7 @@ test('what a visitor enters arrives whole, in whatever way it comes', async ({ p
     await box(page, 'No. Telefon Bimbit').dragTo(account);
     await expect(account).toHaveValue('100200300400501999');
     await expect(page.getByText(said)).toBeVisible();
+    await checkScreen(page, 'too long');
   });
 
   await test.step('undoing brings back only what was there', async () => {

@@ -37,8 +37,8 @@ function partsOf(text: unknown, form: DateForm): DateParts {
 }
 
 /**
- * A date that is typed into three boxes; a full one leads to the next, if that is empty. The record gets its text, and nothing while
- * there is no such day.
+ * A date that is typed into three boxes; a full one leads to the next, if that is empty. The record gets its text, and
+ * nothing while there is no such day.
  */
 @Component({
   selector: 'kx-date-boxes',

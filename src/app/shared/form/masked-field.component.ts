@@ -70,7 +70,7 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     if (!edit.cancelable) return;
     edit.preventDefault();
     box.value = edit.data ?? '';
-    box.dispatchEvent(new Event('input'));
+    box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 
   protected override write(text: string): void {
