@@ -3,7 +3,6 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  afterRenderEffect,
   booleanAttribute,
   computed,
   effect,
@@ -40,7 +39,7 @@ import { forgetUnseen } from './shown-fields';
       </button>
     }
     <div #bar class="foot buttons">
-      <button #main class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
+      <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ words() | translate }}
       </button>
     </div>
@@ -79,7 +78,6 @@ export class FormFootComponent {
   readonly refused = output();
 
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
-  private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
   private readonly loading = computed(() => this.waitsFor()?.state() ?? 'done');
@@ -99,14 +97,6 @@ export class FormFootComponent {
   });
 
   constructor() {
-    // With other words it is another button, which has only just come under the finger: its animation starts anew.
-    afterRenderEffect(() => {
-      this.words();
-      const { nativeElement: button } = this.main();
-      button.style.animation = 'none';
-      void button.offsetWidth;
-      button.style.animation = '';
-    });
     // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
     effect((ended) => {
       if (!this.earlyTaps() || this.loading() !== 'running') return;
