@@ -163,3 +163,19 @@ test('a tap beside a window closes it, but not the one that has opened it', asyn
   await tap(page, beside);
   await expect(list).toBeHidden();
 });
+
+test('Clear lies a finger away from the main button, whatever the size of the text', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+  for (const size of ['100%', '150%', '200%']) {
+    await page.evaluate((fontSize) => {
+      document.documentElement.style.fontSize = fontSize;
+      scrollTo({ top: document.body.scrollHeight, behavior: 'instant' });
+    }, size);
+    const clear = await button(page, 'Clear').boundingBox();
+    const next = await button(page, 'Next').boundingBox();
+    expect(Number(next?.y) - Number(clear?.y) - Number(clear?.height)).toBeGreaterThanOrEqual(48);
+  }
+});

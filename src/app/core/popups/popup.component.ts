@@ -31,7 +31,7 @@ import { CommonModalService } from './common-modal.service';
           @let buttons =
             popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
           @if (buttons.secondary; as label) {
-            <!-- The first that may have the focus gets it: it is for the answer that changes nothing. -->
+            <!-- The focus is for the answer that changes nothing. -->
             <button
               type="button"
               class="secondary"

@@ -10,7 +10,6 @@ import {
   input,
   output,
   signal,
-  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
@@ -38,7 +37,7 @@ import { forgetUnseen } from './shown-fields';
         {{ quiet() | translate }}
       </button>
     }
-    <div #bar class="foot buttons">
+    <div class="foot buttons">
       <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ words() | translate }}
       </button>
@@ -51,10 +50,11 @@ import { forgetUnseen } from './shown-fields';
 
     .link {
       align-self: center;
+      /* It may empty the form at one tap: a finger fits between it and the main button. */
+      margin-bottom: calc(var(--space-7) - var(--space-4) - 10px);
       padding-inline: var(--space-4);
     }
   `,
-  host: { '(document:input)': 'uncover($event.target)' },
 })
 export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
@@ -77,7 +77,6 @@ export class FormFootComponent {
   /** A tap on the grey button. */
   readonly refused = output();
 
-  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
   private readonly loading = computed(() => this.waitsFor()?.state() ?? 'done');
@@ -131,12 +130,5 @@ export class FormFootComponent {
   private askAgain(opening: Opening): void {
     if (this.loading() === 'failed') void this.page.act(() => opening.run());
     else this.earlyTaps.update((count) => count + 1);
-  }
-
-  /** A field that was tapped at the edge of the bar lies half under it, and comes out with the first key. */
-  protected uncover(field: EventTarget | null): void {
-    if (!(field instanceof HTMLElement) || field !== document.activeElement) return;
-    const { top } = this.bar().nativeElement.getBoundingClientRect();
-    if (field.getBoundingClientRect().bottom > top) field.scrollIntoView({ block: 'nearest' });
   }
 }
