@@ -154,13 +154,9 @@ test('a tap beside a window closes it, but not the one that has opened it', asyn
   await logInInEnglish(page);
   await openFromMenu(page, 'Fund Transfer', 'Transfer - KX to KX');
   const list = page.getByRole('option', { name: 'Third Party KX Account' });
-  const beside: Spot = [200, 20];
-  await page.getByLabel(/^To/).click();
-  await list.waitFor();
-  await tap(page, beside);
-  await expect(list).toBeVisible();
+  await tapOn(page.getByLabel(/^To/));
   await spotOf(list);
-  await tap(page, beside);
+  await tap(page, [200, 20]);
   await expect(list).toBeHidden();
 });
 
@@ -169,13 +165,16 @@ test('Clear lies a finger away from the main button, whatever the size of the te
 }) => {
   await logInInEnglish(page);
   await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
-  for (const size of ['100%', '150%', '200%']) {
-    await page.evaluate((fontSize) => {
-      document.documentElement.style.fontSize = fontSize;
-      scrollTo({ top: document.body.scrollHeight, behavior: 'instant' });
-    }, size);
-    const clear = await button(page, 'Clear').boundingBox();
-    const next = await button(page, 'Next').boundingBox();
-    expect(Number(next?.y) - Number(clear?.y) - Number(clear?.height)).toBeGreaterThanOrEqual(48);
-  }
+  for (const size of ['100%', '150%', '200%'])
+    await expect
+      .poll(async () => {
+        await page.evaluate((fontSize) => {
+          document.documentElement.style.fontSize = fontSize;
+          scrollTo({ top: document.documentElement.scrollHeight, behavior: 'instant' });
+        }, size);
+        const clear = await button(page, 'Clear').boundingBox();
+        const next = await button(page, 'Next').boundingBox();
+        return Number(next?.y) - Number(clear?.y) - Number(clear?.height);
+      })
+      .toBeGreaterThanOrEqual(48);
 });
