@@ -17,9 +17,6 @@ import { HajjServicesService } from '../hajj-services.service';
 import { OwnNumbersComponent } from '../own-numbers.component';
 import { APPLICANTS } from '../registration-index/applicant-tables';
 
-/** "Yes" has led here, and "Agree" comes up in its place: the second half of a double tap must not hit it. */
-const PAUSE_BEFORE_TERMS = 500;
-
 /** Who is to be registered: the user first, then his companions, each checked by the server. */
 @Component({
   selector: 'kx-hajj-registration-input',
@@ -53,10 +50,8 @@ export class HajjRegistrationInputComponent implements OnInit {
   }
 
   private async open(): Promise<void> {
-    const pause = new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_TERMS));
     this.initModel.set(await this.service.getHajjInit('kxAccNo'));
     if (this.service.tncAccepted) return;
-    await pause;
     const agrees = await this.askTerms('termsConditions.HJR');
     this.service.tncAccepted = !!agrees;
     if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
