@@ -148,12 +148,12 @@ test.describe('after a login by finger', () => {
       }
     });
 
-    await test.step('Back keeps all but the branch, and the masked number goes whole', async () => {
+    await test.step('Back keeps everything, and the masked number goes whole', async () => {
       await expect(guardians(page)).toContainText(/820317\*{6}.*Mr.*Father.*013555\*{4}/);
       await checkScreen(page, 'trustee, review');
       await press(page, 'Back');
       await expect(box(page, 'Handphone No.')).toHaveValue('013555****');
-      await expect(button(page, 'Next')).toBeDisabled();
+      await expect(page.getByLabel(/^Branch/)).toContainText('Ipoh');
       await choose(page, /^Branch/, 'Taiping');
       await consent(page);
       expect(await bodySentTo(page, '/step2', () => press(page, 'Next'))).toMatchObject({
@@ -189,7 +189,6 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
   };
   const goBack = async () => {
     await press(page, 'Back');
-    await choose(page, /^Branch/, 'Ipoh');
     // Nothing has changed.
     await expect(agreement).toBeChecked();
   };
