@@ -18,14 +18,19 @@ export interface TermedForm {
   fillIn: (page: Page) => Promise<void>;
 }
 
-export async function agreeAndEnter(page: Page, { open, fillIn }: TermedForm): Promise<void> {
+export async function fillTermedForm(page: Page, { open, fillIn }: TermedForm): Promise<void> {
   await open(page);
   await press(page, 'Agree');
   await fillIn(page);
+}
+
+export async function agreeAndEnter(page: Page, form: TermedForm): Promise<void> {
+  await fillTermedForm(page, form);
   await press(page, 'Next');
 }
 
-export async function enterTransfer(page: Page): Promise<void> {
+/** Like all that say "form": up to its main button. */
+export async function fillTransferForm(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
   await press(page, 'Transfer - KX to KX');
   await expect(page.getByLabel('From Account')).toContainText('100200300400501');
@@ -33,6 +38,10 @@ export async function enterTransfer(page: Page): Promise<void> {
   await page.getByRole('textbox', { name: 'Crediting Account' }).fill(rosnah.accounts[0].number);
   await page.getByLabel('Amount').fill('1250.50');
   await page.getByLabel('Recipient Reference').fill('Rent');
+}
+
+export async function enterTransfer(page: Page): Promise<void> {
+  await fillTransferForm(page);
   await press(page, 'Next');
 }
 
