@@ -19,6 +19,10 @@ export interface ChoosingForm {
   who?: Person;
   /** What has to be agreed to anew after Back. */
   agree?: (page: Page) => Promise<void>;
+  /** Where the form is sent only after further steps: through these, to the last button. */
+  onwards?: (page: Page) => Promise<unknown>;
+  /** How many of those steps there are; that often Back leads to the form again. */
+  steps?: number;
   /** Nothing leads back from what follows the form. */
   isFinal?: boolean;
 }
@@ -68,6 +72,11 @@ export function testMistaps(form: ChoosingForm): void {
       await settle();
     }
 
+    async function goBack(): Promise<void> {
+      await press(page, /^(Back|Kembali|Amend)$/);
+      await settle();
+    }
+
     /** Gives what the form sends now, and stays on its screen. */
     async function send(): Promise<unknown> {
       sent = 'nothing, for its button is grey';
@@ -76,6 +85,9 @@ export function testMistaps(form: ChoosingForm): void {
         sent = 'nothing';
         await next.click();
         await settle();
+        await form.onwards?.(page);
+        await settle();
+        for (let step = 0; step < (form.steps ?? 0); step++) await goBack();
       }
       return sent;
     }
@@ -83,12 +95,13 @@ export function testMistaps(form: ChoosingForm): void {
     /** Through Next and Back. Tells whether it got there: the form may be incomplete, or the server refuse it. */
     async function goOnAndBack(): Promise<boolean> {
       const button = await next.elementHandle();
-      goesOn = true;
-      await send();
+      // Where it is sent later, the way on and back is behind it.
+      goesOn = !form.onwards;
+      const body = await send();
       goesOn = false;
+      if (form.onwards) return typeof body !== 'string';
       if (await button?.evaluate((element) => element.isConnected)) return false;
-      await press(page, /^(Back|Kembali)$/);
-      await settle();
+      await goBack();
       return true;
     }
 
@@ -132,9 +145,7 @@ export function testMistaps(form: ChoosingForm): void {
         // At once: the search for further ones may take minutes.
         console.log(faults.at(-1));
       };
-      const untouchedFault = await faultAfter(arrive);
-      if (untouchedFault) return note('nothing touched', untouchedFault);
-
+      await arrive();
       const all = (await choices.names()).flatMap((choice) =>
         Object.entries(mistaps).map(([mistap, make]) => ({
           name: `"${choice}" ${mistap}`,
@@ -145,14 +156,17 @@ export function testMistaps(form: ChoosingForm): void {
         for (const { make } of all) await make();
       });
       if (!together) return;
-      let fault = together;
+
+      await arrive();
+      let fault = await faultAfter(async () => undefined);
+      if (fault) return note('nothing touched', fault);
       const known = faults.length;
       for (const { name, make } of all) {
         if (fault) await arrive();
         fault = await faultAfter(make);
         if (fault) note(name, fault);
       }
-      if (faults.length === known) note('all of this together', together);
+      if (faults.length === known) note('all choices in turn', together);
     }
 
     await page.emulateMedia({ reducedMotion: 'reduce' });
