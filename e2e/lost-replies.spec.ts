@@ -101,9 +101,11 @@ for (const [area, addresses] of areas)
           if (!difference(should, await contentOf(page))) return '';
           if (read.every((text) => usual.includes(text))) return 'nothing is said';
           const again = page.getByRole('button', { name: 'Try Again' });
-          if (await again.isVisible()) await again.click();
-          // He was led away, and comes again.
-          else if ((await shownAddress(page)) !== address) await open(address);
+          const main = page.locator('main .foot .primary');
+          // Whoever was led away comes again.
+          if ((await shownAddress(page)) !== address) await open(address);
+          else if (await again.first().isVisible()) await again.first().click();
+          else if (await main.isVisible()) await main.click({ timeout: 2000 });
           await settle();
           return '';
         });

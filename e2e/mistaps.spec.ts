@@ -48,6 +48,7 @@ import {
   farid,
   openFromMenu,
   openFromProfile,
+  openInEnglish,
   press,
   rosnah,
 } from './support/steps.ts';
@@ -62,6 +63,13 @@ import {
 import { describeChild, findSarah, nameChild } from './support/trustee-steps.ts';
 
 const tick = (page: Page) => page.getByRole('checkbox').check();
+
+/** The app's start. It remembers a language. */
+async function startInEnglish(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.evaluate(() => localStorage.removeItem('lang'));
+  await openInEnglish(page);
+}
 
 async function pressTimes(page: Page, name: string, times: number): Promise<void> {
   for (let time = 0; time < times; time++) await press(page, name);
@@ -206,7 +214,7 @@ const FORMS: ChoosingForm[] = [
     name: 'a first account, step 1',
     isPublic: true,
     async enter(page) {
-      await page.goto('/');
+      await startInEnglish(page);
       await fillStep1(page);
     },
     agree: answerCaptcha,
@@ -216,7 +224,7 @@ const FORMS: ChoosingForm[] = [
     name: 'a first account, step 2',
     isPublic: true,
     async enter(page) {
-      await page.goto('/');
+      await startInEnglish(page);
       await passStep1(page);
       await fillStep2(page);
     },

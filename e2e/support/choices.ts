@@ -54,6 +54,17 @@ export class Choices {
     return this.page.locator(CONTROLS).evaluateAll(markChoices);
   }
 
+  /** The labels of the fields that keep the form from being sent. */
+  missing(): Promise<string[]> {
+    return this.page
+      .locator('main .ng-invalid:not(form, [ngform])')
+      .evaluateAll((fields) =>
+        fields.map(
+          (field) => field.closest('kx-labelled')?.querySelector('span')?.textContent.trim() ?? '',
+        ),
+      );
+  }
+
   /** Taps what is chosen already, which changes nothing. A tick box has no such tap. */
   async tapChosen(name: string): Promise<Options> {
     const { options, isTick } = await this.open(name);

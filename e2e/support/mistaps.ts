@@ -77,18 +77,17 @@ export function testMistaps(form: ChoosingForm): void {
       await settle();
     }
 
-    /** Gives what the form sends now, and stays on its screen. */
+    /** Gives what the form sends now, or the reason why it can't be sent, and stays on its screen. */
     async function send(): Promise<unknown> {
-      sent = 'nothing, for its button is grey';
       await form.agree?.(page);
-      if (await next.isEnabled()) {
-        sent = 'nothing';
-        await next.click();
-        await settle();
-        await form.onwards?.(page);
-        await settle();
-        for (let step = 0; step < (form.steps ?? 0); step++) await goBack();
-      }
+      if (!(await next.isVisible()) || !(await next.isEnabled()))
+        return `can't be sent, it lacks "${(await choices.missing()).join('", "')}"`;
+      sent = 'sends nothing';
+      await next.click();
+      await settle();
+      await form.onwards?.(page);
+      await settle();
+      for (let step = 0; step < (form.steps ?? 0); step++) await goBack();
       return sent;
     }
 
