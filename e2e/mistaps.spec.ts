@@ -27,13 +27,7 @@ import {
   fillTransferForm,
 } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
-import {
-  OWN_DAM,
-  answerAppeal,
-  confirmParticulars,
-  openAppealForm,
-  openHajj,
-} from './support/hajj-steps.ts';
+import { OWN_DAM, confirmParticulars, openAppealForm, openHajj } from './support/hajj-steps.ts';
 import { type ChoosingForm, testMistaps } from './support/mistaps.ts';
 import {
   answerCaptcha,
@@ -44,7 +38,6 @@ import {
 } from './support/opening-steps.ts';
 import {
   choose,
-  enterTac,
   farid,
   openFromMenu,
   openFromProfile,
@@ -125,7 +118,7 @@ const FORMS: ChoosingForm[] = [
     },
     agree: tick,
     next: 'Proceed',
-    request: '/eMandate/validate/input',
+    request: '/eMandateMaintenance/update',
     isFinal: true,
   },
   {
@@ -183,11 +176,6 @@ const FORMS: ChoosingForm[] = [
       await choose(page, 'Hajj Appeal Category', 'Age or health');
       await page.getByLabel('Old age').check();
     },
-    async onwards(page) {
-      await answerAppeal(page);
-      await press(page, 'Submit');
-    },
-    steps: 1,
     request: '/appeal/apply',
   },
   {
@@ -203,11 +191,6 @@ const FORMS: ChoosingForm[] = [
       await askForTransferAlerts(page);
     },
     next: 'Submit',
-    async onwards(page) {
-      await enterTac(page);
-      await press(page, 'Confirm');
-    },
-    steps: 1,
     request: '/useralert',
   },
   {

@@ -93,6 +93,7 @@ export function testMistaps(form: ChoosingForm): void {
 
     /** Through Next and Back. Tells whether it got there: the form may be incomplete, or the server refuse it. */
     async function goOnAndBack(): Promise<boolean> {
+      if (!(await next.isVisible())) return false;
       const button = await next.elementHandle();
       // Where it is sent later, the way on and back is behind it.
       goesOn = !form.onwards;
