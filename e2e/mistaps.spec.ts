@@ -202,6 +202,7 @@ const FORMS: ChoosingForm[] = [
     },
     agree: answerCaptcha,
     request: '/accountopening/step1',
+    isFinal: true,
   },
   {
     name: 'a first account, step 2',
@@ -218,6 +219,7 @@ const FORMS: ChoosingForm[] = [
     name: "a child's account, step 1",
     enter: nameChildAndGoOn,
     request: '/trustee/step1',
+    isFinal: true,
   },
   {
     name: "a child's account, step 2",
