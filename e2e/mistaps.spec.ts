@@ -52,6 +52,7 @@ import {
   fillApplicant,
   findBeneficiary,
   findPlan,
+  tickAnswers,
 } from './support/takaful-steps.ts';
 import { describeChild, findSarah, nameChild } from './support/trustee-steps.ts';
 
@@ -240,7 +241,13 @@ const FORMS: ChoosingForm[] = [
   ...[1, 2, 3].map((step) => ({
     name: `a takaful registration, step ${step}`,
     enter: (page: Page) => enterTakaful(page, step),
-    onwards: (page: Page) => pressTimes(page, 'Next', 3 - step),
+    async onwards(page: Page) {
+      if (step === 3) return;
+      if (step === 1) await press(page, 'Next');
+      // Another operator asks anew.
+      await tickAnswers(page);
+      await press(page, 'Next');
+    },
     steps: 3 - step,
     request: '/registration/validate-form',
     isFinal: step === 3,
