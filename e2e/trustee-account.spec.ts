@@ -33,6 +33,7 @@ import {
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const MENU = '/secure/trustee-account';
+const REFUSAL = { error_description: 'Not found.' };
 const guardians = (page: Page) => page.getByRole('region', { name: 'SECTION E' });
 
 async function agree(page: Page): Promise<void> {
@@ -77,6 +78,29 @@ test.describe('after a login by finger', () => {
     await press(page, 'Confirm');
     await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(CHILD)).toBeVisible();
+  });
+
+  test('the tick of a conversion does too', async ({ page }) => {
+    const tick = page.getByRole('checkbox');
+    const records = [{ trusteeAccNo: '700200300400503', trusteeName: 'Iman' }];
+    await page.route('**/retrieve-trustee-details', (route) =>
+      route.fulfill({ json: { depositorAccNo: '100200300400501', records } }),
+    );
+    await page.route('**/validate-input', (route) => {
+      const { requestBody } = route.request().postDataJSON() as { requestBody: unknown };
+      return route.fulfill({ json: requestBody });
+    });
+    await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
+    await choose(page, 'Account Number', 'Iman');
+    await press(page, 'Find');
+    await press(page, 'Next');
+    await tick.check();
+    await page.route('**/conversion-to-adult/update', (route) =>
+      route.fulfill({ status: 403, json: {} }),
+    );
+    await agree(page);
+    await givePassword(page);
+    await expect(tick).toBeChecked();
   });
 
   test("a child's account with two guardians", async ({ page, standIn }) => {
@@ -202,14 +226,19 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
   await goBack();
   await second.check();
   await expect(agreement).not.toBeChecked();
-  await page.route(
-    '**/trustee/guardian',
-    (route) => route.fulfill({ status: 400, json: { error_description: 'Not found.' } }),
-    { times: 1 },
-  );
-  await box(page, 'MyKad No.').fill('800101105533');
-  await press(page, 'Find');
-  await expectPopup(page, 'Not found.');
+  // Whatever the look-up says, he can be typed.
+  const answers = [{ json: null }, { status: 500 }, undefined, { status: 400, json: REFUSAL }];
+  for (const [index, answer] of answers.entries()) {
+    await page.route(
+      '**/trustee/guardian',
+      (route) => (answer ? route.fulfill(answer) : route.abort()),
+      { times: 1 },
+    );
+    await box(page, 'MyKad No.').fill(`80010110553${index}`);
+    await press(page, 'Find');
+    await press(page, 'OK');
+    await expect(box(page, 'Guardian Name 2')).toBeEditable();
+  }
   await fill(page, { 'Guardian Name 2': 'Somebody', 'Handphone No.': '0195550155' });
   await choose(page, /^Title/, /^Mr$/);
   await page.getByLabel('Relationship with Child').nth(1).click();

@@ -7,7 +7,6 @@ import { HajjServicesService } from './hajj-services/hajj-services.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
 import { MyProfileService } from './my-profile/my-profile.service';
 import { QurbanService } from './qurban/qurban.service';
-import { TakafulService } from './takaful/takaful.service';
 
 /** Every service that holds records of a flow, with the members that outlast a login: none is a depositor's. */
 const SERVICES: [Type<object>, string[]][] = [
@@ -17,7 +16,6 @@ const SERVICES: [Type<object>, string[]][] = [
   [TransferService, ['transferEventTypeList']],
   [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [QurbanService, ['qurbanTitle']],
-  [TakafulService, []],
 ];
 
 const isWritable = (member: unknown): member is WritableSignal<unknown> =>

@@ -50,4 +50,16 @@ describe('what was found', () => {
     await tap('Next');
     expect(screen.sent).toEqual(['The holder of 1', 'The holder of 2']);
   });
+
+  it('is no answer to a later look-up that fails, and comes back with its boxes', async () => {
+    const box = signal('1');
+    const found = new Found<string>(box);
+    await found.find(() => Promise.resolve('in process'));
+    box.set('2');
+    await found.find(() => Promise.resolve('rejected'));
+    box.set('1');
+    expect(found.record()).toBe('in process');
+    await expect(found.find(() => Promise.reject(new Error('lost')))).rejects.toThrow();
+    expect(found.record()).toBeUndefined();
+  });
 });

@@ -20,8 +20,9 @@ export class Lookup {
   readonly found = new Found<Claim>(this.depositorIc);
   readonly nominationFileArray = signal(NO_DOCUMENTS);
 
-  /** The documents that were picked before spoke of somebody else. */
+  /** Another deceased is another claim, with other documents. */
   async find(ask: (depositorIc: string) => Promise<Claim>): Promise<void> {
+    this.found.clear();
     this.nominationFileArray.set(NO_DOCUMENTS);
     await this.found.find(() => ask(this.depositorIc()));
   }
