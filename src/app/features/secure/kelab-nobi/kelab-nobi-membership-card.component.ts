@@ -58,7 +58,7 @@ export class KelabNobiMembershipCardComponent implements OnInit {
   private readonly newest = newestOnly();
 
   protected readonly accountLines = accountLines;
-  protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
+  protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
   protected readonly opening = new Opening(async () =>
     this.kxAccList.set(await this.service.getAccounts()),
   );

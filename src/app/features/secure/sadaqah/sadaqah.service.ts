@@ -29,7 +29,7 @@ export class SadaqahService extends SadaqahFlow {
   }
 
   initSadaqah(): Promise<SadaqahInitModel> {
-    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts', 'sadaqahTypes'] });
+    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts[]', 'sadaqahTypes[]'] });
   }
 
   getActiveTokenList(result: SadaqahModel): Promise<ValidationTokens> {

@@ -42,7 +42,7 @@ export class FpxService extends FpxFlow {
 
   getDebitingAccountList(): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {
-      needs: ['debitingAccountList', 'fundTransferTrxType'],
+      needs: ['debitingAccountList[]', 'fundTransferTrxType[]'],
     });
   }
 

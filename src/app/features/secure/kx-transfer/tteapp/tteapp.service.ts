@@ -37,7 +37,7 @@ export class TteappService extends TteappFlow {
   }
 
   initTteapp(): Promise<TteappInitModel> {
-    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts', 'bankList'] });
+    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts[]', 'bankList[]'] });
   }
 
   /** Validates the application. */
