@@ -111,13 +111,13 @@ const OPENINGS: Opening[] = [
     name: 'the direct debits',
     open: (page) => openPayment(page, /^Direct Debit Maintenance/),
     call: '**/eMandateMaintenance',
-    shows: 'No Records Found',
+    shows: 'Deposit to',
   },
   {
     name: 'the status of an appeal',
     open: (page) => openAddress(page, '/secure/hajj-services/appeal/check-status'),
     call: '**/appeal/check-status/*',
-    shows: 'Hafiz bin Kamaruddin',
+    shows: 'No appeal is recorded.',
   },
   {
     name: 'MY ACCESS',

@@ -91,7 +91,7 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
 
 test('what home lacks is told and asked for again, and what was known stays', async ({ page }) => {
   const main = page.getByRole('main');
-  const incomplete = main.getByText('Some of your information could not be loaded.');
+  const incomplete = main.getByText('Some information could not be loaded.');
   await openInEnglish(page);
   await logIn(page);
   await expect(main).toContainText('Welcome, Aminah!');

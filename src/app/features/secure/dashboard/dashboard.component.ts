@@ -11,7 +11,7 @@ import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
 import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
@@ -33,7 +33,7 @@ const PAUSE = 1000;
 @Component({
   selector: 'kx-dashboard',
   imports: [
-    FormFootComponent,
+    AskAgainComponent,
     GreetingComponent,
     HajjStatusComponent,
     PromotionComponent,
@@ -59,10 +59,7 @@ const PAUSE = 1000;
           <kx-top-accounts class="card" [accounts]="accounts" (changed)="topAccounts.set($event)" />
         }
       </div>
-      @if (opening.state() === 'failed') {
-        <p class="card soft">{{ 'SECURE.DASHBOARD.INCOMPLETE' | translate }}</p>
-        <kx-form-foot [waitsFor]="opening" />
-      }
+      <kx-ask-again [opening]="opening" />
     </div>
     @if (promotion(); as picture) {
       <kx-promotion [picture]="picture" />

@@ -4,7 +4,7 @@ import { showAppBadge } from '@core/app-badge';
 import { SharedService } from '@core/shared.service';
 import { Period, categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -24,7 +24,7 @@ const WIDE = 768;
   selector: 'kx-mailbox',
   imports: [
     DateTimePipe,
-    FormFootComponent,
+    AskAgainComponent,
     LayerComponent,
     MessageComponent,
     NgTemplateOutlet,

@@ -5,7 +5,7 @@ import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent, rowIn } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { mask } from '@shared/text/format';
@@ -37,7 +37,7 @@ const ROWS = [
 /** What became of this season's appeal. A successful one leads to the offer. */
 @Component({
   selector: 'kx-hajj-appeal-check-status',
-  imports: [FormFootComponent, RowsComponent, TranslatePipe],
+  imports: [AskAgainComponent, RowsComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATUS' | translate }}</h1>
@@ -57,9 +57,7 @@ const ROWS = [
           }
         </div>
       }
-      @if (opening.state() === 'failed') {
-        <kx-form-foot [waitsFor]="opening" />
-      }
+      <kx-ask-again [opening]="opening" />
     </div>
   `,
 })

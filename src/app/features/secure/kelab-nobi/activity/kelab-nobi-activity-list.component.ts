@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { KelabNobiActivityModel } from '../kelab-nobi.records';
@@ -13,7 +13,7 @@ import { sectionsOf } from './activities';
 /** What the club has planned for the children and for the students. */
 @Component({
   selector: 'kx-kelab-nobi-activity-list',
-  imports: [FormFootComponent, TranslatePipe],
+  imports: [AskAgainComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.KELAB_NOBI.NOBI_ACTIVITY' | translate }}</h1>
@@ -35,9 +35,7 @@ import { sectionsOf } from './activities';
         }
       </div>
     }
-    @if (opening.state() === 'failed') {
-      <kx-form-foot [waitsFor]="opening" />
-    }
+    <kx-ask-again [opening]="opening" />
   `,
   styles: `
     .link {

@@ -4,7 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -18,7 +18,7 @@ import { EmandateService } from './emandate.service';
 /** The user's mandates, to choose the one to change or to end. */
 @Component({
   selector: 'kx-emandate-maintenance',
-  imports: [AmountPipe, FormFootComponent, OptionComponent, RadioFieldComponent, TranslatePipe],
+  imports: [AmountPipe, AskAgainComponent, OptionComponent, RadioFieldComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1 [innerHTML]="'SECURE.EMANDATE_MAINT.TITLE' | translate"></h1>
@@ -60,9 +60,8 @@ import { EmandateService } from './emandate.service';
           {{ 'SECURE.EMANDATE_MAINT.MAINTENANCE_BTN' | translate }}
         </button>
       </div>
-    } @else if (opening.state() === 'failed') {
-      <kx-form-foot [waitsFor]="opening" />
     }
+    <kx-ask-again [opening]="opening" />
   `,
 })
 export class EmandateMaintenanceComponent implements OnInit {

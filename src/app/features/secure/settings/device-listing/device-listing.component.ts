@@ -5,7 +5,7 @@ import { scrollToTop } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -16,7 +16,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
 /** The phones that get the user's messages. A phone that is listed is bound, so its switch is always on. */
 @Component({
   selector: 'kx-device-listing',
-  imports: [DateTimePipe, FormFootComponent, SwitchComponent, TranslatePipe],
+  imports: [DateTimePipe, AskAgainComponent, SwitchComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
@@ -39,9 +39,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
       } @else if (deviceListing()) {
         <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
       }
-      @if (opening.state() === 'failed') {
-        <kx-form-foot [waitsFor]="opening" />
-      }
+      <kx-ask-again [opening]="opening" />
     </div>
   `,
   styles: `
