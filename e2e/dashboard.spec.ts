@@ -127,6 +127,16 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await expect(page.getByText(salmah.fullName)).toBeVisible();
 });
 
+test('who must update her particulars is led there as soon as that is known', async ({ page }) => {
+  await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
+  await openInEnglish(page);
+  await logIn(page, salmah);
+  await expectPopup(page, 'unexpected error');
+  await openFromMenu(page, 'Qurban');
+  await expectPopup(page, 'Please update your profile');
+  await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
+});
+
 test('a hajj status that fails leaves the next depositor his menu, and his hajj screens their year', async ({
   page,
 }) => {

@@ -10,6 +10,7 @@ import { RouteConstant } from './tables/route.constant';
 import { TranslateService } from './text/translate.service';
 import { BaseService, RequestOptions } from './transport/base.service';
 import { A_LIST } from './transport/reply';
+import { DroppedCall } from './transport/request-failure';
 
 export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
 
@@ -68,7 +69,10 @@ export class SharedService {
       });
       this.hajjStatus.set(status);
       // Who must update his particulars first is sent there from the dashboard.
-      if (status.forceUpdateProfile) this.navigate(RouteConstant.SECURE_DASHBOARD);
+      if (status.forceUpdateProfile) {
+        this.navigate(RouteConstant.SECURE_DASHBOARD);
+        throw new DroppedCall();
+      }
     }
     return this.hajjStatus();
   }
