@@ -1,6 +1,8 @@
 import { Type, WritableSignal, isSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { NavService } from '@shared/nav/nav.service';
 import { DistributionService } from './distribution/distribution.service';
 import { AddFavService } from './favorites/add-fav.service';
 import { HajjServicesService } from './hajj-services/hajj-services.service';
@@ -13,7 +15,7 @@ import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
 import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
 
-/** Every service that holds records of a flow, with the members that outlast a login: none is a depositor's. */
+/** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
   [DistributionService, []],
   [AddFavService, []],
@@ -26,6 +28,8 @@ const SERVICES: [Type<object>, string[]][] = [
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],
+  [SharedService, ['fpxTxnId']],
+  [NavService, ['navTitle', 'look', 'address', 'menuIsOpen', 'leaveQuestions']],
 ];
 
 const isWritable = (member: unknown): member is WritableSignal<unknown> =>
