@@ -7,10 +7,9 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { Router } from '@angular/router';
-import { SessionService } from '../session/session.service';
+import { NavigationEnd, Router, RouterState } from '@angular/router';
 import { DroppedCall } from '../transport/request-failure';
-import { MOVE_ENDS, PageHold } from './page-hold';
+import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
 export type ErrorContent = string | { title?: string; error?: string; error_description?: string };
@@ -34,11 +33,10 @@ export interface Popup {
   callback: Question['callback'];
 }
 
-/** A popup that is not done with. */
+/** A popup that is not done with. It ends with its screen, and so does whoever waits for the answer. */
 interface Waiting {
   popup: Popup;
-  /** Its screen is gone, and with it whoever waits for the answer. */
-  isLeft?: () => boolean;
+  screen: RouterState;
   drop?: (reason: Error) => void;
 }
 
@@ -70,10 +68,8 @@ export class CommonModalService {
       const [next] = this.waiting();
       if (next && !this.popupIsShown()) untracked(() => this.show(next.popup));
     });
-    inject(SessionService).loginEnded.subscribe(() => this.dropWaiting(() => true));
     this.router.events.subscribe((event) => {
-      if (MOVE_ENDS.some((end) => event instanceof end))
-        this.dropWaiting(({ isLeft }) => !!isLeft?.());
+      if (event instanceof NavigationEnd) this.dropLeft();
     });
   }
 
@@ -101,8 +97,7 @@ export class CommonModalService {
   interrupt(question: Question): void {
     const popup = this.popupIsShown() && this.popup();
     const isKnown = this.waiting().some((one) => one.popup === popup);
-    if (popup && !isKnown && popup.callback !== question.callback)
-      this.waiting.update((list) => [...list, { popup }]);
+    if (popup && !isKnown && popup.callback !== question.callback) this.wait(popup);
     this.showConfirmPopup(question);
   }
 
@@ -111,12 +106,9 @@ export class CommonModalService {
    * Gives whether the primary button was pressed; fails without a word when its screen is left before.
    */
   ask(question: Omit<Question, 'callback'>): Promise<boolean> {
-    const screen = this.router.routerState;
     return new Promise((resolve, drop) => {
       const callback = { primary: () => resolve(true), secondary: () => resolve(false) };
-      const isLeft = () => screen !== this.router.routerState;
-      const popup = popupOf({ ...question, callback });
-      this.waiting.update((list) => [...list, { popup, isLeft, drop }]);
+      this.wait(popupOf({ ...question, callback }), drop);
     });
   }
 
@@ -140,11 +132,16 @@ export class CommonModalService {
     this.popupIsShown.set(popup.kind);
   }
 
-  private dropWaiting(isOver: (one: Waiting) => boolean): void {
-    const over = this.waiting().filter(isOver);
-    if (!over.length) return;
-    this.waiting.update((list) => list.filter((one) => !over.includes(one)));
-    for (const { popup, drop } of over) {
+  private wait(popup: Popup, drop?: Waiting['drop']): void {
+    this.waiting.update((list) => [...list, { popup, drop, screen: this.router.routerState }]);
+  }
+
+  private dropLeft(): void {
+    const isLeft = ({ screen }: Waiting) => screen !== this.router.routerState;
+    const left = this.waiting().filter(isLeft);
+    if (!left.length) return;
+    this.waiting.update((list) => list.filter((one) => !isLeft(one)));
+    for (const { popup, drop } of left) {
       if (this.popup() === popup) this.popupIsShown.set(null);
       drop?.(new DroppedCall());
     }
