@@ -1,10 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { onNewLogin } from '@core/session/on-new-login';
-import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
-import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
+import { TrxReqResModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
@@ -64,7 +63,6 @@ class HajjFlows {
 export class HajjServicesService extends HajjFlows {
   private readonly accessible = inject(AccessibleService);
   private readonly base = inject(BaseService);
-  private readonly shared = inject(SharedService);
 
   constructor() {
     super();
@@ -87,20 +85,8 @@ export class HajjServicesService extends HajjFlows {
     Object.assign(this, new HajjFlows());
   }
 
-  /** The status with the season's years. Where the dashboard got none, it is asked for again. */
-  async getSeason(): Promise<HajjStatusModel> {
-    if (!this.shared.hajjStatus().currHijriYear) {
-      const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
-        needs: ['currHijriYear'],
-      });
-      // Only the dashboard sends him to his profile; without it he would be left with "Log Out" alone.
-      this.shared.hajjStatus.set({ ...status, forceUpdateProfile: false });
-    }
-    return this.shared.hajjStatus();
-  }
-
   /** Each screen reads another part of the reply. */
-  getHajjInit(part: keyof HajjInitModel): Promise<HajjInitModel> {
+  getHajjInit(part: 'kxAccNo' | 'accounts[]'): Promise<HajjInitModel> {
     return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, { needs: ['idNo', part] });
   }
 
@@ -150,7 +136,9 @@ export class HajjServicesService extends HajjFlows {
   }
 
   getTrusteeList(): Promise<TrusteeListInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, { needs: ['trusteeAccountList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, {
+      needs: ['trusteeAccountList[]'],
+    });
   }
 
   getActiveTokenList(result: TrusteeHajjRegModel): Promise<TrusteeTokenReply> {
@@ -212,7 +200,7 @@ export class HajjServicesService extends HajjFlows {
   /** "A": all lists. "S": the states of a course type, by its label. "D": the districts of a state, by its key. */
   getHajjForm(k: 'A' | 'S' | 'D', v: string): Promise<HajjCourseFormModel> {
     // A state need have no districts.
-    const needs = { A: ['courseTypeList'], S: ['stateList'], D: [] }[k];
+    const needs = { A: ['courseTypeList[]'], S: ['stateList[]'], D: [] }[k];
     return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v }, needs });
   }
 
@@ -231,7 +219,7 @@ export class HajjServicesService extends HajjFlows {
   }
 
   getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList[]'] });
   }
 
   validateHajjAppealFormInput(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
@@ -262,7 +250,7 @@ export class HajjServicesService extends HajjFlows {
   // Dam
 
   getDamInit(): Promise<DamInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList[]'] });
   }
 
   validateDamInput(dam: DamModel): Promise<DamModel> {

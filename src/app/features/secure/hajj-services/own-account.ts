@@ -13,7 +13,7 @@ export class OwnAccount {
     this.init.set(await this.service.getHajjInit(this.part));
   });
 
-  constructor(private readonly part: keyof HajjInitModel = 'kxAccNo') {}
+  constructor(private readonly part: 'kxAccNo' | 'accounts[]' = 'kxAccNo') {}
 
   /** An opening that has failed is tried again, so that no enquiry goes out without its numbers. */
   async enquiry(): Promise<HajjEnquiryModel> {

@@ -70,7 +70,7 @@ export class KelabNobiService {
   getKelabNobiCityList(category: Category, state: string): Promise<{ cityList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_CITY, {
       params: { t: category ?? undefined, s: state },
-      needs: ['cityList'],
+      needs: ['cityList[]'],
     });
   }
 
@@ -80,7 +80,7 @@ export class KelabNobiService {
   ): Promise<{ schoolList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_SCHOOL, {
       params: { t: category ?? undefined, p: city },
-      needs: ['schoolList'],
+      needs: ['schoolList[]'],
     });
   }
 
@@ -104,7 +104,7 @@ export class KelabNobiService {
 
   getKelabNobiDirectory(state: string): Promise<KelabNobiDirectoryModel> {
     return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`, {
-      needs: ['directories'],
+      needs: ['directories[]'],
     });
   }
 

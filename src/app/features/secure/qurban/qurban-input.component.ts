@@ -61,8 +61,9 @@ export class QurbanInputComponent implements OnInit {
     return parts.every(Boolean) ? parts : undefined;
   });
 
-  /** The accounts and types, and then the terms, which were agreed to before an order that is under way. */
+  /** The season, the accounts and types, and then the terms, which were agreed to before an order that is under way. */
   protected readonly opening = new Opening(async () => {
+    await this.shared.getSeason();
     const lists = await this.service.initQurban();
     this.qurbanInitModel.set(lists);
     this.qurbanModel.update((order) => ({ fromAccount: lists.accounts?.[0], ...order }));

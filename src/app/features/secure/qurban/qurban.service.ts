@@ -30,7 +30,7 @@ export class QurbanService extends QurbanFlow {
   }
 
   initQurban(): Promise<QurbanInitModel> {
-    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts', 'qurbanTypes'] });
+    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts[]', 'qurbanTypes[]'] });
   }
 
   validateQurban(order: QurbanModel): Promise<QurbanModel> {

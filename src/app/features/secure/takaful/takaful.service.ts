@@ -52,7 +52,7 @@ export class TakafulService {
   private readonly base = inject(BaseService);
 
   getTakafulInit(type: TakafulTransactionType): Promise<TakafulInitModel> {
-    return this.base.get(addressOf('accounts', type), { needs: ['accounts'] });
+    return this.base.get(addressOf('accounts', type), { needs: ['accounts[]'] });
   }
 
   getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
@@ -60,7 +60,7 @@ export class TakafulService {
   }
 
   retrieveTakafulRecord(type: TakafulTransactionType, accNo?: string): Promise<TakafulRecordModel> {
-    return this.base.post(addressOf('plans', type), { accNo }, { needs: ['takafulRecordList'] });
+    return this.base.post(addressOf('plans', type), { accNo }, { needs: ['takafulRecordList[]'] });
   }
 
   retrieveUserDetail(application: TakafulRegistrationModel): Promise<TakafulRegistrationModel> {
@@ -86,7 +86,7 @@ export class TakafulService {
   }
 
   getTakafulList(type: TakafulTransactionType): Promise<TakafulQueryResultModel> {
-    return this.base.get(addressOf('types', type), { needs: ['takafulList'] });
+    return this.base.get(addressOf('types', type), { needs: ['takafulList[]'] });
   }
 
   checkRegLimit(limit: TakafulLimitResultModel): Promise<unknown> {
@@ -97,7 +97,7 @@ export class TakafulService {
   getQuestionList(
     type: TakafulTransactionType,
   ): Promise<Required<Pick<TakafulQueryResultModel, 'questionList'>>> {
-    return this.base.get(addressOf('questions', type), { needs: ['questionList'] });
+    return this.base.get(addressOf('questions', type), { needs: ['questionList[]'] });
   }
 
   validateTakaful(application: TakafulRegistrationModel): Promise<TakafulReqResModel> {

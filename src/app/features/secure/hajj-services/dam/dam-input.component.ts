@@ -32,7 +32,7 @@ export class DamInputComponent implements OnInit {
   private readonly cameBackTo = isResumed() ? this.service.damModel : undefined;
 
   protected readonly init = signal<DamInitModel | undefined>(undefined);
-  protected readonly accounts = signal<DebitingAccountModel[]>([]);
+  protected readonly accounts = signal<DebitingAccountModel[] | undefined>(undefined);
   protected readonly entries = signal<DamEntries>(
     this.cameBackTo ? entriesOf(this.cameBackTo) : {},
   );
@@ -44,7 +44,7 @@ export class DamInputComponent implements OnInit {
 
   /** Season, types and accounts, and then the terms, which were agreed to before a payment that is under way. */
   protected readonly opening = new Opening(async () => {
-    await this.service.getSeason();
+    await this.shared.getSeason();
     const [init, { debitingAccountList }] = await Promise.all([
       this.service.getDamInit(),
       this.transfer.getDebitingAccountList(),

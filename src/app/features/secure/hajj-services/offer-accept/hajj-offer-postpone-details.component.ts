@@ -34,10 +34,11 @@ import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
 })
 export class HajjOfferPostponeDetailsComponent implements OnInit {
   private readonly file = inject(FileService);
-  private readonly hajj = inject(HajjServicesService);
   private readonly service = inject(HajjOfferAcceptService);
   private readonly tnc = inject(TncService);
 
+  /** Comes with the check of the offer. */
+  protected readonly offerLetter = inject(HajjServicesService).hajjOfferModel?.pdfLetter;
   protected readonly tables = tables;
   protected readonly acceptModel = signal<HajjOfferAcceptDetailsModel>({});
   protected readonly pdpaContent = signal('');
@@ -57,7 +58,7 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
   }
 
   protected readonly downloadHajjOffer = onTap(() =>
-    this.file.sharePdf(this.hajj.hajjOfferModel?.pdfLetter, 'HajjOfferLetter.pdf'),
+    this.file.sharePdf(this.offerLetter, 'HajjOfferLetter.pdf'),
   );
 
   protected readonly downloadPdf = onTap(() =>
