@@ -322,6 +322,14 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await checkScreen(page, 'maintenance confirmation');
     await press(page, 'Back');
     await expect(myKad(page)).toHaveValue(farid.identityNumber);
+  });
+
+  await test.step('a look at the wrong plan changes nothing', async () => {
+    await choose(page, 'Takaful Record', 'SLV2600002');
+    await press(page, FIND);
+    await expect(myKad(page)).toBeVisible();
+    await choose(page, 'Takaful Record', 'SLV2600003');
+    await expect(myKad(page)).toHaveValue(farid.identityNumber);
     await goOnToDeclaration(page);
   });
 

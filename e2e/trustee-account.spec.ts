@@ -294,6 +294,12 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await email.pressSequentially('sarah');
     await expect(page.getByText('Invalid email format.')).toBeVisible();
     await email.pressSequentially('@kx.my');
+    // A look at the wrong child changes nothing.
+    await choose(page, 'Account Number', 'Adam');
+    await press(page, 'Find');
+    await expect(email).toHaveValue(/\*/);
+    await choose(page, 'Account Number', 'Sarah');
+    await expect(email).toHaveValue('sarah@kx.my');
     await press(page, 'Next');
   });
 
