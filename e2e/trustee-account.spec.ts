@@ -65,6 +65,9 @@ test.describe('after a login by finger', () => {
     await press(page, 'Next');
     await givePassword(page);
     await expect(box(page, 'MyKid/MyKad No.')).toHaveValue(MYKID);
+    await press(page, 'Back to Trustee Account');
+    await expect(page.getByRole('dialog')).toContainText('You have not completed');
+    await press(page, 'No');
     await press(page, 'Next');
     await expect(page.getByLabel('Country of Birth')).toBeVisible();
   });
