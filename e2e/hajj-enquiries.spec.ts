@@ -128,6 +128,13 @@ test('a course is found', async ({ page }) => {
     expect(await search()).toEqual({ courseType: '01', state: '06', district: '0601' });
   });
 
+  await test.step('each type has a place of its own', async () => {
+    await choose(page, 'Jenis Kursus', 'Perdana');
+    await expect(page.getByLabel('Negeri')).not.toContainText('Selangor');
+    await choose(page, 'Jenis Kursus', 'Asas');
+    expect(await search()).toEqual({ courseType: '01', state: '06', district: '0601' });
+  });
+
   await test.step('"Perdana" has no districts and no modules', async () => {
     await page.route('**/hajj/form?k=S*', (route) => route.abort(), { times: 1 });
     await choose(page, 'Jenis Kursus', 'Perdana');

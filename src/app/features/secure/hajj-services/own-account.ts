@@ -9,8 +9,8 @@ export class OwnAccount {
 
   readonly init = signal<HajjInitModel | undefined>(undefined);
 
-  readonly opening = new Opening(async () => {
-    this.init.set(await this.service.getHajjInit(this.part));
+  readonly opening = new Opening(async (ask) => {
+    this.init.set(await ask(this.service.getHajjInit(this.part)));
   });
 
   constructor(private readonly part: keyof HajjInitModel = 'kxAccNo') {}

@@ -2,12 +2,13 @@ import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { FileService } from '@core/file.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { TncService } from '@shared/flow/tnc.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { HajjServicesService } from '../hajj-services.service';
 import * as tables from './acceptance-tables';
+import { CheckedOffer } from './checked-offer';
 import { HajjOfferAcceptService } from './hajj-offer-accept.service';
 import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
 
@@ -34,7 +35,7 @@ import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
 })
 export class HajjOfferPostponeDetailsComponent implements OnInit {
   private readonly file = inject(FileService);
-  private readonly hajj = inject(HajjServicesService);
+  private readonly checked = inject(Drafts).of(CheckedOffer);
   private readonly service = inject(HajjOfferAcceptService);
   private readonly tnc = inject(TncService);
 
@@ -57,7 +58,7 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
   }
 
   protected readonly downloadHajjOffer = onTap(() =>
-    this.file.sharePdf(this.hajj.hajjOfferModel?.pdfLetter, 'HajjOfferLetter.pdf'),
+    this.file.sharePdf(this.checked.hajjOfferModel?.pdfLetter, 'HajjOfferLetter.pdf'),
   );
 
   protected readonly downloadPdf = onTap(() =>
