@@ -13,7 +13,7 @@ test('a depositor switches services off and is refused there', async ({ page, st
   await test.step('leaving the screen changes nothing', async () => {
     await checkScreen(page, 'list');
     await press(page, 'Disable Velmora Services');
-    await ownTransfer(page).tap();
+    await ownTransfer(page).click();
     await press(page, 'Back to MY ACCESS');
     await press(page, 'Yes');
     await press(page, 'Disable Velmora Services');
@@ -28,8 +28,8 @@ test('a depositor switches services off and is refused there', async ({ page, st
   });
 
   await test.step('both kinds of transfer take the transfer with them', async () => {
-    await ownTransfer(page).tap();
-    await page.getByRole('switch', { name: /Third Party/ }).tap();
+    await ownTransfer(page).click();
+    await page.getByRole('switch', { name: /Third Party/ }).click();
     await press(page, 'Disable');
     await checkScreen(page, 'question');
     await press(page, 'Yes');
@@ -48,7 +48,7 @@ test('a depositor switches services off and is refused there', async ({ page, st
   await test.step('the transfer refuses him and leads back to its menu', async () => {
     await openFromMenu(page, 'Fund Transfer');
     const transfer = page.getByRole('button', { name: 'Transfer - KX to KX' });
-    await transfer.tap();
+    await transfer.click();
     await expect(page.getByRole('dialog')).toContainText('restricted');
     await press(page, 'OK');
     await expect(transfer).toBeVisible();
@@ -61,7 +61,7 @@ testUnansweredSubmit({
   async fillIn(page) {
     await openFromMenu(page, 'MY ACCESS');
     await press(page, 'Disable Velmora Services');
-    await ownTransfer(page).tap();
+    await ownTransfer(page).click();
   },
   async submit(page) {
     await press(page, 'Disable');

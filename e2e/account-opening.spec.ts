@@ -1,6 +1,14 @@
-import type { Page } from '@playwright/test';
-import type { Facts } from '../stand-in/world.ts';
-import { clear, consent, fill } from './support/opening-steps.ts';
+import {
+  MYKAD,
+  NAME,
+  answerCaptcha,
+  clear,
+  consent,
+  fill,
+  fillStep2,
+  openNow,
+  passStep1,
+} from './support/opening-steps.ts';
 import {
   aminah,
   bodySentTo,
@@ -20,60 +28,6 @@ import {
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
-
-const NAME = "Siti Nur Sa'adah binti Tengku Abdul Kadir Jailani Al-Haj";
-const MYKAD = '830223105512';
-
-const openNow = (page: Page) => page.getByText(/OPEN NOW!|BUKA SEKARANG!/).click();
-
-/** Reads the picture as a person would: the server knows what it drew last. */
-async function answerCaptcha(page: Page): Promise<void> {
-  await expect(page.getByRole('img', { name: /characters|aksara/ })).toBeVisible();
-  const { captchas } = (await (await page.request.get('/stand-in/world')).json()) as Facts;
-  await page
-    .getByRole('textbox', { name: /Retype|Taip semula/ })
-    .fill(Object.values(captchas).at(-1) ?? '');
-}
-
-async function passStep1(page: Page): Promise<void> {
-  await openNow(page);
-  await answerCaptcha(page);
-  await fill(page, {
-    'Full Name (as per MyKad)': NAME,
-    Day: '23',
-    Month: '02',
-    Year: '1983',
-    'MyKad No.': MYKAD,
-  });
-  await page.getByRole('radio', { name: 'Islam' }).check();
-  await page.getByRole('radio', { name: 'Malaysian', exact: true }).check();
-  await press(page, 'Next');
-}
-
-/** The least that step 2 asks. */
-async function fillStep2(page: Page): Promise<void> {
-  await choose(page, 'Country of Birth', 'Malaysia');
-  await choose(page, /^Title/, 'Mrs');
-  await page.getByLabel('same with permanent address').check();
-  await fill(page, {
-    "Mother's Name": 'Ma’imunah binti Daud',
-    Email: 'saadah@example.com',
-    'Permanent Address': 'Lot 7 Kampung Melayu',
-    Postcode: '43000',
-    'Handphone No.': '0195550123',
-  });
-  await choose(page, /^State/, 'Selangor');
-  await choose(page, 'Gender', 'Female');
-  await choose(page, 'Marital Status', /^Single$/);
-  await choose(page, /^Preferred Branch/, 'Selangor');
-  await choose(page, /^Branch/, 'Klang');
-  await choose(page, 'Employment Sector', 'Not employed');
-  await choose(page, 'Employment/Profession', 'Housewife');
-  await page.getByRole('checkbox', { name: 'Investments' }).check();
-  await page.getByLabel('Annual amount: Investments').fill('999999999.99');
-  await section(page, 'SECTION C').getByRole('radio', { name: 'No' }).check();
-  await consent(page);
-}
 
 test('a visitor goes from the login screen to his receipt', async ({ page, standIn }) => {
   test.slow();

@@ -11,8 +11,8 @@ import {
 import { expect, test } from './support/test.ts';
 
 async function openAccounts(page: Page) {
-  await page.getByRole('button', { name: 'MENU' }).tap();
-  await page.getByRole('link', { name: 'Account Overview' }).tap();
+  await page.getByRole('button', { name: 'MENU' }).click();
+  await page.getByRole('link', { name: 'Account Overview' }).click();
 }
 
 const mine = '100200300400601';
@@ -56,7 +56,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
       await wait;
       await route.continue();
     });
-    await account(mine).tap();
+    await account(mine).click();
     // The loader still covers the page, which stops a finger and the keys, but no screen reader.
     await details.getByRole('button', { name: 'Close' }).dispatchEvent('click');
     await expect(details).toBeHidden();
@@ -66,7 +66,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     await late;
     await expect(details).toBeHidden();
 
-    await account(sarahs).tap();
+    await account(sarahs).click();
     await expect(details).toContainText(`Sarah${sarahs}`);
     await checkScreen(page, 'details');
     await expect(details.getByRole('heading', { name: 'KX Trustee Account' })).toBeVisible();
@@ -77,26 +77,26 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
 
   await test.step('the window starts afresh with each account, and a missing status is a dash', async () => {
     const tab = (name: string) => details.getByRole('tab', { name });
-    await tab('Account Statement').tap();
+    await tab('Account Statement').click();
     await expect(tab('Account Statement')).toHaveAttribute('aria-selected', 'true');
-    await details.getByRole('button', { name: 'Close' }).tap();
+    await details.getByRole('button', { name: 'Close' }).click();
     await page.route(`**/accounts/*${mine}*`, async (route) => {
       const reply = (await (await route.fetch()).json()) as object;
       await route.fulfill({ json: { ...reply, accStatus: undefined } });
     });
-    await account(mine).tap();
+    await account(mine).click();
     await expect(details).toContainText('MYR 23,450.75');
     await expect(details).toContainText('Account Status-');
     await expect(tab('Transaction History')).toHaveAttribute('aria-selected', 'true');
-    await details.getByRole('button', { name: 'Close' }).tap();
+    await details.getByRole('button', { name: 'Close' }).click();
     await expect(details).toBeHidden();
   });
 
   await test.step('the menu of an account closes again, by a tap elsewhere or by a key', async () => {
-    await menu(mine).tap();
+    await menu(mine).click();
     await expect(transfer).toBeVisible();
     await checkScreen(page, 'menu of an account');
-    await page.getByRole('heading', { name: 'Trustee Account' }).tap();
+    await page.getByRole('heading', { name: 'Trustee Account' }).click();
     await expect(transfer).toBeHidden();
     await menu(mine).press('Enter');
     await page.keyboard.press('Tab');
@@ -107,9 +107,9 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
   });
 
   await test.step('it leads to the transfer from that account, also while it is open', async () => {
-    await account(other).tap();
-    await details.getByRole('button', { name: `Actions for ${other}` }).tap();
-    await transfer.tap();
+    await account(other).click();
+    await details.getByRole('button', { name: `Actions for ${other}` }).click();
+    await transfer.click();
     await expect(page.getByLabel('From Account')).toContainText(other);
     await expect(details).toBeHidden();
   });
@@ -119,9 +119,9 @@ test('without a mobile number there is a notice and no account', async ({ page }
   await openInEnglish(page);
   await logIn(page, yusof);
   const notice = page.getByRole('dialog').filter({ hasText: 'your mobile number must be updated' });
-  await notice.getByRole('button', { name: 'OK' }).tap();
+  await notice.getByRole('button', { name: 'OK' }).click();
   await openAccounts(page);
-  await notice.getByRole('button', { name: 'OK' }).tap();
+  await notice.getByRole('button', { name: 'OK' }).click();
   // Nobody who has savings shall read that he has none.
   await expect(page.getByText('No Primary Account.')).toBeHidden();
 });

@@ -85,8 +85,8 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
   const addSecond = { name: 'Sila klik jika anda mahu menambah maklumat penerima namaan 2' };
   const declaration = page.getByRole('checkbox', { name: 'Saya bersetuju dengan kontrak' });
   const relate = async (select: number, label: string) => {
-    await section(page, 'C').getByRole('button').nth(select).tap();
-    await page.getByRole('option', { name: label }).tap();
+    await section(page, 'C').getByRole('button').nth(select).click();
+    await page.getByRole('option', { name: label }).click();
   };
 
   await test.step('he gives his particulars; the date leads him from box to box', async () => {
@@ -106,7 +106,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
       'No. Telefon': '0123456789',
       Pekerjaan: 'Pesara',
     });
-    await section(page, 'A').getByPlaceholder('dd').tap();
+    await section(page, 'A').getByPlaceholder('dd').click();
     await page.keyboard.type('31021950');
     await expect(page.getByText('Format tarikh lahir tidak betul')).toBeVisible();
   });

@@ -262,6 +262,49 @@ test('a payment that was stopped is gone, also when the list after it gets lost'
   await expect(rowsOf(page)).toHaveCount(payments - 1);
 });
 
+test('while a payment is being stopped its window stays, and no other payment is taken for it', async ({
+  page,
+  standIn,
+}) => {
+  const [first] = (await standIn.facts()).depositors.aminah.scheduledTransfers;
+  const both = [first, { ...first, id: 'SI0002', amount: 250 }];
+  await standIn.change({ depositors: { aminah: { scheduledTransfers: both } } });
+  await logInInEnglish(page);
+  await openAccount(page);
+  await search(page, 'Upcoming');
+  const rows = rowsOf(page);
+  const payment = windowOf(page, 'Upcoming Transaction');
+  const cross = payment.getByRole('button', { name: 'Close' });
+  let answer = () => {};
+  const wait = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/scheduled-trx/stop', async (route) => {
+    await wait;
+    await route.continue();
+  });
+  await rows.filter({ hasText: '100.00' }).click();
+  await stopNext(page);
+
+  const { x, y } = (await cross.boundingBox()) ?? { x: 0, y: 0 };
+  await page.waitForTimeout(500);
+  await page.touchscreen.tap(x + 10, y + 10);
+  await page.mouse.click(x + 10, y + 10);
+  await page.keyboard.press('Escape');
+  await expect(payment).toContainText('100.00');
+
+  // A screen reader gets by all that.
+  await cross.dispatchEvent('click');
+  await expect(payment).toBeHidden();
+  await rows.filter({ hasText: '250.00' }).dispatchEvent('click');
+  await expect(payment).toContainText('250.00');
+  const list = page.waitForResponse('**/kx-transaction-history/list');
+  answer();
+  await list;
+  await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
+  await expect(payment).toContainText('250.00');
+  const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
+  expect(scheduledTransfers.map(({ remaining }) => remaining)).toEqual([6, 7]);
+});
+
 testUnansweredSubmit({
   name: 'stopping a payment',
   operation: 'PUT /scheduled-trx/stop',

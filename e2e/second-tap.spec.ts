@@ -1,66 +1,132 @@
 import { type Locator, type Page } from '@playwright/test';
 import { CERTIFICATE, attachToHibah } from './support/claim-steps.ts';
+import { openPayment } from './support/fpx-steps.ts';
 import {
   aminah,
+  button,
   choose,
-  logIn,
   logInInEnglish,
   openFromMenu,
+  openInEnglish,
   popup,
   press,
   rosnah,
 } from './support/steps.ts';
-import { expect, test } from './support/test.ts';
-import { openTransfer } from './support/transfer-steps.ts';
-
-test.use({ fullPauses: true });
+import { type StandIn, expect, test } from './support/test.ts';
+import { nameChild } from './support/trustee-steps.ts';
 
 type Spot = [x: number, y: number];
 
-async function centreOf(target: Locator): Promise<Spot> {
+/** As a finger does, whatever lies there by now. */
+const tap = (page: Page, [x, y]: Spot) => page.touchscreen.tap(x, y);
+
+/** Where it lies once it has come to rest, and she has seen it. */
+async function spotOf(target: Locator): Promise<Spot> {
+  await target.click({ trial: true });
+  await target.page().waitForTimeout(500);
   const box = await target.boundingBox();
   if (!box) throw new Error('It is not shown.');
   return [box.x + box.width / 2, box.y + box.height / 2];
 }
 
-/** Once it has come to rest, and takes a tap. */
-async function spotOf(target: Locator): Promise<Spot> {
-  await target.click({ trial: true });
-  return centreOf(target);
+/** Taps it, and taps on at the same spot. What shall lie beneath is brought there first. */
+async function tapOn(target: Locator, beneath?: Locator): Promise<void> {
+  const page = target.page();
+  const spot = await spotOf(target);
+  await beneath?.evaluate((element, y) => {
+    const { top, height } = element.getBoundingClientRect();
+    scrollBy({ top: top + height / 2 - y, behavior: 'instant' });
+  }, spot[1]);
+  const start = Date.now();
+  await tap(page, spot);
+  for (const pause of [60, 200, 450, 800, 1150]) {
+    await page.waitForTimeout(Math.max(0, start + pause - Date.now()));
+    await tap(page, spot);
+  }
 }
 
-/** As a finger does, whatever lies there by now. */
-const tap = (page: Page, [x, y]: Spot) => page.touchscreen.tap(x, y);
+/** Roads on which something else comes under the finger. */
+const ROADS: {
+  name: string;
+  open: (page: Page) => Promise<unknown>;
+  target: (page: Page) => Locator;
+  beneath?: (page: Page) => Locator;
+  isUnharmed: (page: Page, standIn: StandIn) => Promise<unknown>;
+}[] = [
+  {
+    name: 'Next, half a second after a choice, leads to the question whether to send money',
+    async open(page) {
+      await openFromMenu(page, 'Fund Transfer', 'Transfer - KX to KX');
+      await page.getByLabel('Amount').fill('200');
+      await page.getByLabel('Recipient Reference').fill('Duit raya');
+      await choose(page, 'To', 'Favourite');
+      await choose(page, 'Crediting Account', 'Rosnah');
+    },
+    target: (page) => page.getByRole('button', { name: 'Next' }),
+    async isUnharmed(page, standIn) {
+      await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
+      const { accounts } = (await standIn.facts()).depositors.aminah;
+      expect(accounts[0].balance).toBe(aminah.accounts[0].balance);
+    },
+  },
+  {
+    name: 'Close under the terms, over "I agree"',
+    async open(page) {
+      await openPayment(page, /^Direct Debit Registration/);
+      await page.getByRole('main').getByRole('link', { name: 'Terms & Conditions' }).click();
+    },
+    target: (page) => popup(page).getByRole('button', { name: 'Close' }),
+    beneath: (page) => page.getByRole('checkbox'),
+    isUnharmed: (page) => expect(page.getByRole('checkbox')).not.toBeChecked(),
+  },
+  {
+    name: 'Delete, in a list without questions',
+    async open(page) {
+      await openFromMenu(page, 'Fund Transfer');
+      await page.getByText('My Favourites').click();
+    },
+    target: (page) => page.getByRole('button', { name: /^Delete/ }).first(),
+    isUnharmed: (page) => expect(page.getByRole('button', { name: /^Delete/ })).toHaveCount(1),
+  },
+  {
+    name: 'OK on a refusal, over a choice',
+    async open(page) {
+      await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+      await nameChild(page);
+      await page.route('**/trustee/step1', (route) => route.abort());
+      await press(page, 'Next');
+    },
+    target: (page) => popup(page).getByRole('button', { name: 'OK' }),
+    beneath: (page) => page.getByRole('radio').last(),
+    isUnharmed: (page) => expect(page.getByRole('radio', { checked: true })).toHaveCount(0),
+  },
+];
 
-test('money goes only to whom she has read about', async ({ page, standIn }) => {
-  await page.goto('/');
-  await logIn(page);
-  await openTransfer(page);
-  await choose(page, 'Kepada', 'Kegemaran');
-  await choose(page, 'Akaun Kredit', 'Rosnah');
-  await page.getByLabel('Amaun').fill('200');
-  await page.getByLabel('Rujukan Penerima').fill('Duit raya');
-
-  const submit = page.getByRole('button', { name: 'Hantar' });
-  await tap(page, await spotOf(page.getByRole('button', { name: 'Berikutnya' })));
-  await submit.waitFor();
-  await tap(page, await centreOf(submit));
-  await expect(page.getByRole('button', { name: 'Kembali' })).toBeVisible();
-  const { accounts } = (await standIn.facts()).depositors.aminah;
-  expect(accounts[0].balance).toBe(aminah.accounts[0].balance);
-
-  await press(page, 'Hantar');
-  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Pindahan Berjaya');
+test('a second tap sends, sets, ticks and deletes nothing', async ({ page, standIn }) => {
+  await logInInEnglish(page);
+  for (const { name, open, target, beneath, isUnharmed } of ROADS)
+    await test.step(name, async () => {
+      await open(page);
+      await tapOn(target(page), beneath?.(page));
+      await isUnharmed(page, standIn);
+    });
 });
 
-test('what was found without a call is read before it goes on', async ({ page }) => {
-  await logInInEnglish(page, rosnah);
+test('each step of the login, and of a search, takes one tap', async ({ page }) => {
+  const logIn = button(page, 'Login');
+  await openInEnglish(page);
+  await page.getByRole('textbox', { name: 'Username' }).fill(String(rosnah.userName));
+  await tapOn(logIn);
+  await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+  await tapOn(page.getByRole('button', { name: 'Yes' }));
+  await page.getByRole('textbox', { name: 'Password' }).fill(String(rosnah.password));
+  await tapOn(logIn);
+  await expect(page.getByText(`Welcome, ${rosnah.preferredName}!`)).toBeVisible();
+
   await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
   await choose(page, 'Account Number', 'Sarah');
-  const find = await spotOf(page.getByRole('button', { name: 'Find' }));
-  await tap(page, find);
-  await page.getByRole('button', { name: 'Next' }).waitFor();
-  await tap(page, find);
+  await tapOn(page.getByRole('button', { name: 'Find' }));
+  await expect(page.getByLabel('Account Number')).toContainText('Sarah');
   await press(page, 'Next');
   await expect(page.getByRole('button', { name: 'Agree' })).toBeVisible();
 });
@@ -85,16 +151,30 @@ test('an entry of the menu that is tapped twice leaves no claim behind', async (
 });
 
 test('a tap beside a window closes it, but not the one that has opened it', async ({ page }) => {
-  await page.goto('/');
-  await logIn(page);
-  await openTransfer(page);
-  const beside: Spot = [200, 20];
-  const list = page.getByRole('option', { name: 'Akaun KX Pihak Ketiga' });
-  await page.getByLabel('Kepada').click();
-  await list.waitFor();
-  await tap(page, beside);
-  await expect(list).toBeVisible();
-  await list.click({ trial: true });
-  await tap(page, beside);
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Fund Transfer', 'Transfer - KX to KX');
+  const list = page.getByRole('option', { name: 'Third Party KX Account' });
+  await tapOn(page.getByLabel(/^To/));
+  await spotOf(list);
+  await tap(page, [200, 20]);
   await expect(list).toBeHidden();
+});
+
+test('Clear lies a finger away from the main button, whatever the size of the text', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+  for (const size of ['100%', '150%', '200%'])
+    await expect
+      .poll(async () => {
+        await page.evaluate((fontSize) => {
+          document.documentElement.style.fontSize = fontSize;
+          scrollTo({ top: document.documentElement.scrollHeight, behavior: 'instant' });
+        }, size);
+        const clear = await button(page, 'Clear').boundingBox();
+        const next = await button(page, 'Next').boundingBox();
+        return Number(next?.y) - Number(clear?.y) - Number(clear?.height);
+      })
+      .toBeGreaterThanOrEqual(48);
 });

@@ -54,7 +54,8 @@ test('a telegraphic transfer with its receipt', async ({ page }) => {
     await expect(main).toContainText(/10 atau 12 nombor digit.*melebihi MYR 850\.50/);
     await checkScreen(page, 'entry');
     await number.fill('123456789012');
-    await amount.fill('800.259');
+    await amount.clear();
+    await amount.pressSequentially('800.259');
   });
 
   await test.step('Back keeps all of it, and asks no terms', async () => {

@@ -1,30 +1,41 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { PUSAKA, lookUp, openClaims } from './support/claim-steps.ts';
 import { bodySentTo, box, checkScreen, logInInMalay, openAddress, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-/** As they stand on the card, and as they are sent. */
+/** As they stand on the card or in the phone's contacts, and as they are sent. */
 const [ON_CARD, MYKAD] = ['990109-01-5580', '990109015580'];
+const [IN_CONTACTS, MOBILE] = ['+60 11-2345 6789', '01123456789'];
 
-/** A finger enters the box. Then come single keys, or a whole text as from the clipboard or by voice. */
-async function expectWhole(page: Page, name: string, text: string, held: string): Promise<void> {
-  const field = box(page, name).first();
-  for (const write of [() => page.keyboard.type(text), () => page.keyboard.insertText(text)]) {
-    await field.clear();
-    await field.tap();
-    await write();
-    await expect(field).toHaveValue(held);
-  }
+async function paste(page: Page, text: string): Promise<void> {
+  await page.evaluate((copied) => navigator.clipboard.writeText(copied), text);
+  await page.keyboard.press('ControlOrMeta+V');
 }
 
-test('what a visitor types arrives whole, also with the dashes of the card', async ({ page }) => {
+/** What the box says with so much text in it, once one key more was pressed. */
+async function expectTooLong(field: Locator, text: string, said: string): Promise<void> {
+  const page = field.page();
+  await field.fill('');
+  await field.tap();
+  await paste(page, text);
+  await page.keyboard.type('7');
+  await expect(field).toHaveValue(text);
+  await expect(page.getByText(said)).toBeVisible();
+}
+
+test.beforeEach(({ context }) => context.grantPermissions(['clipboard-read', 'clipboard-write']));
+
+test('what a visitor enters arrives whole, in whatever way it comes', async ({ page }) => {
   await page.goto('/');
   await expect(box(page, 'ID Pengguna')).toBeVisible();
+
   for (const [address, name, text, held] of [
     ['registration', 'No. Kad Pengenalan', ON_CARD, MYKAD],
-    ['forgotidpwrd', 'No. Kad Pengenalan', ON_CARD, MYKAD],
-    ['eformsapplication/jp006', 'No. K/P Baru / Lama', ON_CARD, MYKAD],
+    ['forgotidpwrd', 'No. Kad Pengenalan', ' 990109–015580', MYKAD],
+    ['forgotidpwrd', 'No. Telefon Bimbit', IN_CONTACTS, MOBILE],
+    ['eformsapplication/jp006', 'No. K/P Baru / Lama', '990109-015580', MYKAD],
     ['eformsapplication/jp011', 'No. Pengenalan Diri', ON_CARD, MYKAD],
+    ['eformsapplication/jp011', 'No. Telefon', IN_CONTACTS, MOBILE],
     [
       'eformsapplication/jp011',
       'No. Akaun KX / No. Akaun Bank',
@@ -33,13 +44,50 @@ test('what a visitor types arrives whole, also with the dashes of the card', asy
     ],
   ]) {
     await openAddress(page, `/public/${address}`);
-    await expectWhole(page, name, text, held);
+    const field = box(page, name).first();
+    for (const write of [
+      () => page.keyboard.type(text),
+      () => page.keyboard.insertText(text),
+      () => paste(page, text),
+    ]) {
+      await field.clear();
+      await field.tap();
+      await write();
+      await expect(field).toHaveValue(held);
+    }
   }
+
+  await test.step('a text that is too long stands whole, and one more key is refused', async () => {
+    await openAddress(page, '/public/forgotidpwrd');
+    const account = box(page, 'No. Akaun KX');
+    const said = 'No. Akaun KX hendaklah sepanjang 15 nombor digit.';
+    await expectTooLong(account, '1002003004005019', said);
+
+    await account.fill('10020030040');
+    await box(page, 'No. Telefon Bimbit').fill('0501999');
+    await box(page, 'No. Telefon Bimbit').selectText();
+    await box(page, 'No. Telefon Bimbit').dragTo(account);
+    await expect(account).toHaveValue('100200300400501999');
+    await expect(page.getByText(said)).toBeVisible();
+    await checkScreen(page, 'too long');
+  });
+
+  await test.step('undoing brings back only what was there', async () => {
+    await openAddress(page, '/public/eformsapplication/jp025');
+    await page.getByRole('radio', { name: 'Sebahagian' }).check();
+    const amount = box(page, 'Sebahagian MYR');
+    await amount.tap();
+    await page.keyboard.type('1250');
+    await amount.clear();
+    await paste(page, 'RM 300');
+    for (let times = 0; times < 3; times++) {
+      await page.keyboard.press('ControlOrMeta+Z');
+      await expect(amount).toHaveValue('300');
+    }
+  });
 });
 
-test('what a depositor copies from a certificate, or types over a masked address, is not cut', async ({
-  page,
-}) => {
+test('what a depositor enters is not cut, and no mask is left in it', async ({ page }) => {
   await logInInMalay(page);
 
   await test.step('a number with too many characters is explained', async () => {
@@ -54,10 +102,29 @@ test('what a depositor copies from a certificate, or types over a masked address
     await checkScreen(page, 'certificate');
   });
 
-  await test.step('the first key counts', async () => {
+  await test.step('a password that is too long says so behind its dots', async () => {
+    await openAddress(page, '/secure/my-profile/change-password');
+    for (const name of ['Kata Laluan Semasa', 'Kata Laluan Baharu']) {
+      await box(page, name).tap();
+      await page.keyboard.type('Harapan#88Baru');
+      await expect(box(page, name)).toHaveValue('Harapan#88Baru');
+      await expect(
+        page.getByText(`Panjang ${name} hendaklah tidak melebihi 12 karakter.`),
+      ).toBeVisible();
+    }
+  });
+
+  await test.step('the first edit of a masked address takes the place of all of it', async () => {
     await openAddress(page, '/secure/my-profile');
     await press(page, 'Kemas Kini Maklumat');
-    await box(page, 'E-mel').tap();
+    const email = box(page, 'E-mel');
+    await email.dblclick();
+    // The second tap may select a word of the mask alone.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
+    await email.evaluate((field: HTMLInputElement) => field.setSelectionRange(0, 2));
+    await paste(page, 'aminah.baru@contoh.my');
+    await expect(email).toHaveValue('aminah.baru@contoh.my');
+    await email.clear();
     await page.keyboard.type('sarah@contoh.my');
     await page.getByRole('radio', { name: /dengan ini bersetuju/ }).check();
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Berikutnya'));

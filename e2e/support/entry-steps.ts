@@ -18,14 +18,19 @@ export interface TermedForm {
   fillIn: (page: Page) => Promise<void>;
 }
 
-export async function agreeAndEnter(page: Page, { open, fillIn }: TermedForm): Promise<void> {
+export async function fillTermedForm(page: Page, { open, fillIn }: TermedForm): Promise<void> {
   await open(page);
   await press(page, 'Agree');
   await fillIn(page);
+}
+
+export async function agreeAndEnter(page: Page, form: TermedForm): Promise<void> {
+  await fillTermedForm(page, form);
   await press(page, 'Next');
 }
 
-export async function enterTransfer(page: Page): Promise<void> {
+/** Like all that say "form": up to its main button. */
+export async function fillTransferForm(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
   await press(page, 'Transfer - KX to KX');
   await expect(page.getByLabel('From Account')).toContainText('100200300400501');
@@ -33,6 +38,10 @@ export async function enterTransfer(page: Page): Promise<void> {
   await page.getByRole('textbox', { name: 'Crediting Account' }).fill(rosnah.accounts[0].number);
   await page.getByLabel('Amount').fill('1250.50');
   await page.getByLabel('Recipient Reference').fill('Rent');
+}
+
+export async function enterTransfer(page: Page): Promise<void> {
+  await fillTransferForm(page);
   await press(page, 'Next');
 }
 
@@ -41,13 +50,17 @@ export async function fillInTransfer(page: Page): Promise<void> {
   await enterTac(page);
 }
 
-export async function enterDirectDebit(page: Page): Promise<void> {
+export async function fillDirectDebitForm(page: Page): Promise<void> {
   await openPayment(page, /^Direct Debit Registration/);
   await choose(page, 'Select KX Account', 'Favourite');
   await choose(page, 'Crediting Account', 'Rosnah');
   await page.getByLabel('Direct Debit Amount').fill('45');
   await choose(page, 'Please select Bank', 'Bank Seri');
   await page.getByRole('checkbox').check();
+}
+
+export async function enterDirectDebit(page: Page): Promise<void> {
+  await fillDirectDebitForm(page);
   await press(page, 'Proceed');
 }
 
@@ -64,20 +77,28 @@ export const TELEGRAPHIC_TRANSFER: TermedForm = {
 export const enterTelegraphicTransfer = (page: Page): Promise<void> =>
   agreeAndEnter(page, TELEGRAPHIC_TRANSFER);
 
-export async function enterSalmah(page: Page): Promise<void> {
+export async function fillFavouriteForm(page: Page): Promise<void> {
   await openFromMenu(page, 'Fund Transfer');
   await page.getByText('My Favourites').click();
   await press(page, 'Add to Favourite');
   await choose(page, 'Transaction Type', 'KX Fund Transfer');
   await page.getByLabel('Beneficiary Account Number').fill(salmah.accounts[0].number);
   await page.getByLabel('Nickname').fill('Salmah');
+}
+
+export async function enterSalmah(page: Page): Promise<void> {
+  await fillFavouriteForm(page);
   await press(page, 'Next');
 }
 
-export async function enterSadaqah(page: Page): Promise<void> {
+export async function fillSadaqahForm(page: Page): Promise<void> {
   await openFromMenu(page, 'Sadaqah');
   await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
   await page.getByLabel('Amount').fill('75.50');
+}
+
+export async function enterSadaqah(page: Page): Promise<void> {
+  await fillSadaqahForm(page);
   await press(page, 'Next');
 }
 
@@ -91,10 +112,14 @@ export const QURBAN: TermedForm = {
 
 export const enterQurban = (page: Page): Promise<void> => agreeAndEnter(page, QURBAN);
 
-export async function fillInDistribution(page: Page): Promise<void> {
+export async function fillDistributionForm(page: Page): Promise<void> {
   await openFromMenu(page, 'Distribution of Salary Deduction');
   await expect(page.getByLabel('Staff ID')).toHaveValue('SM-20417');
   await page.getByLabel('Staff ID').fill('SM-7');
+}
+
+export async function fillInDistribution(page: Page): Promise<void> {
+  await fillDistributionForm(page);
   await press(page, 'Next');
   await page.getByRole('checkbox').check();
   await enterTac(page);

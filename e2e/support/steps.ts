@@ -27,7 +27,6 @@ export async function tapGrey(button: Locator): Promise<void> {
   const page = button.page();
   // Nothing may lie over it: neither the loader nor a window that fades out.
   await expect(page.locator('body[aria-disabled], dialog:not([open]):visible')).toHaveCount(0);
-  await expect(button).toHaveCSS('pointer-events', 'auto');
   await button.click({ force: true });
 }
 

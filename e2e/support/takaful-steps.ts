@@ -45,8 +45,12 @@ export async function chooseProduct(page: Page): Promise<void> {
   await page.getByRole('radio', { name: /^(Yes|Ya)$/ }).check();
 }
 
-export async function answerQuestions(page: Page, wasIll = /^(No|Tidak)$/): Promise<void> {
+export async function answerQuestions(page: Page, wasIll?: RegExp): Promise<void> {
   await goOnTo(page, /General Question|Soalan Umum/);
+  await tickAnswers(page, wasIll);
+}
+
+export async function tickAnswers(page: Page, wasIll = /^(No|Tidak)$/): Promise<void> {
   await question(page, /Cancer|Kanser/)
     .getByRole('radio', { name: wasIll })
     .check();

@@ -11,8 +11,6 @@ export interface StandIn {
 }
 
 interface Fixtures {
-  /** What has only just come takes no tap for as long as on a phone. Other journeys wait less for it. */
-  fullPauses: boolean;
   /** What the phone keeps from earlier runs, such as `{ 'kx.push': 'allowed' }`. */
   kept: Record<string, string>;
   standIn: StandIn;
@@ -24,17 +22,6 @@ export const test = base.extend<Fixtures>({
   // Each test has a world of its own in the server, so that all can run side by side.
   extraHTTPHeaders: async ({ extraHTTPHeaders }, use) => {
     await use({ ...extraHTTPHeaders, 'x-stand-in-state': randomUUID() });
-  },
-
-  fullPauses: [false, { option: true }],
-  context: async ({ context, fullPauses }, use) => {
-    if (!fullPauses)
-      await context.addInitScript(() => {
-        const style = new CSSStyleSheet();
-        style.replaceSync('button, ::backdrop { animation-duration: 0.2s !important }');
-        document.adoptedStyleSheets = [style];
-      });
-    await use(context);
   },
 
   kept: [{}, { option: true }],

@@ -4,6 +4,7 @@ import { openTappedLink } from '@core/external';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { LoaderComponent } from '@core/popups/loader.component';
 import { PopupComponent } from '@core/popups/popup.component';
+import { guardTaps } from '@core/popups/tap-guard';
 import { StartUp } from '@core/start/start-up';
 
 @Component({
@@ -24,6 +25,7 @@ export class RootComponent {
   protected readonly modal = inject(CommonModalService);
 
   constructor() {
+    guardTaps();
     const startUp = inject(StartUp);
     startUp.run();
     document.addEventListener('click', openTappedLink);

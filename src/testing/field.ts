@@ -47,14 +47,21 @@ export function typeInto(field: HTMLInputElement, text: string, caret = text.len
 }
 
 /** False where the field refuses it. */
-const announce = (field: HTMLInputElement) =>
-  field.dispatchEvent(new Event('beforeinput', { bubbles: true, cancelable: true }));
+const announce = (field: HTMLInputElement, data?: string, isComposing = false) =>
+  field.dispatchEvent(
+    new InputEvent('beforeinput', {
+      data,
+      inputType: isComposing ? 'insertCompositionText' : 'insertText',
+      bubbles: true,
+      cancelable: !isComposing,
+    }),
+  );
 const tell = (field: HTMLInputElement) =>
   field.dispatchEvent(new Event('input', { bubbles: true }));
 
 /** Puts a text at the caret, in the place of what is selected. */
 function insert(field: HTMLInputElement, text: string): void {
-  if (!announce(field)) return;
+  if (!announce(field, text)) return;
   field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
   tell(field);
 }
@@ -67,11 +74,13 @@ export const WAYS: Record<string, (field: HTMLInputElement, text: string) => voi
   'in one piece': insert,
   /** The keyboard writes the whole word anew with every key. */
   composed: (field, text) => {
-    const start = field.selectionStart ?? 0;
+    let start: number | undefined;
     for (let length = 1; length <= text.length; length++) {
-      announce(field);
+      const word = text.slice(0, length);
       field.dispatchEvent(new Event('compositionupdate', { bubbles: true }));
-      field.setRangeText(text.slice(0, length), start, field.selectionEnd ?? 0, 'end');
+      announce(field, word, true);
+      start ??= field.selectionStart ?? 0;
+      field.setRangeText(word, start, field.selectionEnd ?? 0, 'end');
       tell(field);
     }
     field.dispatchEvent(new Event('compositionend', { bubbles: true }));

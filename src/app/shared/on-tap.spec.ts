@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { PageHold } from '@core/popups/page-hold';
 import { DroppedCall } from '@core/transport/request-failure';
 import { newestOnly } from './newest';
 import { onTap } from './on-tap';
@@ -18,6 +19,24 @@ it('A second tap does nothing until the first has ended, also in a failure', asy
   ends[1].resolve();
   await second;
   expect(ends).toHaveLength(2);
+});
+
+it('What an older check of the same screen has found waits until a payment has its answer', async () => {
+  const page = TestBed.inject(PageHold);
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
+  const refuse = vi.fn();
+  let answer = () => {};
+  const call = () => new Promise<void>((resolve) => (answer = resolve));
+  void page.during(settle, true).then(refuse);
+  const pay = TestBed.runInInjectionContext(() => onTap(() => page.during(call, true)));
+  const payment = pay();
+  await settle();
+  await settle();
+  expect([page.isHeld(), refuse.mock.calls.length]).toEqual([true, 0]);
+  answer();
+  await payment;
+  await settle();
+  expect([page.isHeld(), refuse.mock.calls.length]).toEqual([false, 1]);
 });
 
 it('The newest question wins, whatever the order of the replies', async () => {

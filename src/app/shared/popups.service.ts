@@ -23,6 +23,15 @@ export class PopupsService {
     });
   }
 
+  /** Whether entries may be lost. The main answer keeps them. */
+  askToLeave(words: Words, leave: () => void): void {
+    this.modal.showConfirmPopup({
+      content: this.text(words),
+      buttons: { primary: 'COMMON.BUTTON.NO', secondary: 'COMMON.BUTTON.YES' },
+      callback: { secondary: leave },
+    });
+  }
+
   /** A notice with "OK". */
   tell(words: Words, ok?: () => void): void {
     this.modal.showConfirmPopup({

@@ -16,6 +16,8 @@ export function holdKeys(): () => void {
   };
 
   addEventListener('keydown', swallow, options);
+  // The phone's Back key asks the open window to close.
+  addEventListener('cancel', swallow, options);
   addEventListener('focusin', ({ target }) => notePlace(target), options);
   document.body.setAttribute('aria-disabled', 'true');
   notePlace(document.activeElement);

@@ -27,21 +27,24 @@ import { CommonModalService } from './common-modal.service';
             <div class="plain">{{ popup.body }}</div>
           }
         </div>
-        <!-- Another popup has buttons of its own, which take no tap yet. -->
-        @for (callback of [popup.callback]; track callback) {
-          <div class="buttons">
-            @let buttons =
-              popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
-            @if (buttons.secondary; as label) {
-              <button type="button" class="secondary" autofocus (click)="answer('secondary')">
-                {{ label | translate }}
-              </button>
-            }
-            <button type="button" class="primary" autofocus (click)="answer('primary')">
-              {{ buttons.primary | translate }}
+        <div class="buttons">
+          @let buttons =
+            popup.buttons ?? { primary: 'COMMON.BUTTON.YES', secondary: 'COMMON.BUTTON.NO' };
+          @if (buttons.secondary; as label) {
+            <!-- The focus is for the answer that changes nothing. -->
+            <button
+              type="button"
+              class="secondary"
+              [attr.autofocus]="popup.callback.primary && ''"
+              (click)="answer('secondary')"
+            >
+              {{ label | translate }}
             </button>
-          </div>
-        }
+          }
+          <button type="button" class="primary" autofocus (click)="answer('primary')">
+            {{ buttons.primary | translate }}
+          </button>
+        </div>
       }
     </dialog>
   `,

@@ -195,8 +195,8 @@ describe('The frame of an area', () => {
     await press('BACK');
     await press('FIRST');
     for (const [answer, address, times] of [
-      ['secondary', '/area/first', 0],
-      ['primary', '/area', 1],
+      ['primary', '/area/first', 0],
+      ['secondary', '/area', 1],
     ] as const) {
       await press('BACK');
       expect(modal.popup()?.body).toBe('SURE?');

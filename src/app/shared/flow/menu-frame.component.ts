@@ -167,7 +167,7 @@ export class MenuFrameComponent implements OnInit {
       ({ addresses, when }) => addresses.includes(this.nav.address()) && (!when || when()),
     );
     if (!asked) return false;
-    this.popups.ask(asked.question, () => {
+    this.popups.askToLeave(asked.question, () => {
       asked.left?.();
       move();
     });

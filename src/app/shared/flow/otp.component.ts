@@ -51,15 +51,17 @@ const PAUSE = 5000;
       }
     </p>
     @if (sent) {
-      <kx-field label="COMMON.OTP.TAC" [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH' }">
+      <kx-field
+        label="COMMON.OTP.TAC"
+        [messages]="{ pattern: { text: 'MUST_BE_CHARS_LENGTH', limit: 6 } }"
+      >
         <input
           #box
           type="password"
           name="otp"
           [(ngModel)]="otpVal"
           required
-          minlength="6"
-          [limit]="6"
+          pattern="[0-9]{6}"
           inputmode="numeric"
           autocomplete="one-time-code"
           [appRestrictInputTo]="keep"

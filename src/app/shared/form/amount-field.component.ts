@@ -68,7 +68,7 @@ export class AmountFieldComponent<R extends object> extends RecordField<R, numbe
   readonly highest = input<number>();
   /** Before the point. */
   readonly digits = input<7 | 9>(9);
-  /** Takes no further digits, instead of calling them a fault. */
+  /** A full one takes no further key, instead of calling it a fault. */
   readonly cut = input(false, { transform: booleanAttribute });
   readonly emptyIsTooLow = input(false, { transform: booleanAttribute });
   /** The amount that the whole screen is about. */

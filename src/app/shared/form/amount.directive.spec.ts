@@ -1,4 +1,4 @@
-import { showField, typeInto } from '@testing/field';
+import { WAYS, showField, typeInto } from '@testing/field';
 import { AmountDirective } from './amount.directive';
 
 const show = (attributes = '') =>
@@ -20,6 +20,7 @@ describe('The amount box', () => {
     ['1234567890', '1234567890', 1234567890, ['pattern']],
   ])('takes "%s" as "%s", sends %s and finds %j', async (typed, shown, sent, found) => {
     const { input, record, faults } = await show();
+    typeInto(input, '9');
     typeInto(input, typed);
     expect(input.value).toBe(shown);
     expect(record).toEqual({ value: sent });
@@ -56,12 +57,17 @@ describe('The amount box', () => {
     expect((await show('[lowest]="5"')).faults()).toEqual([]);
   });
 
-  it('takes no more digits than it has room for, where it is told to cut', async () => {
-    const { input, record } = await show('cut [digits]="3"');
-    typeInto(input, '12345.678');
-    expect(input.value).toBe('123.67');
-    expect(record.value).toBe(123.67);
-  });
+  it.each([
+    ['key by key', '123.67', 123.67, []],
+    ['in one piece', '12345.678', 12345.678, ['pattern']],
+  ])(
+    'takes no more keys than it has room for, but any text (%s)',
+    async (way, shown, sent, found) => {
+      const { input, record, faults } = await show('cut [digits]="3"');
+      WAYS[way](input, '12345.678');
+      expect([input.value, record.value, faults()]).toEqual([shown, sent, found]);
+    },
+  );
 
   it('leaves the caret behind the new digit', async () => {
     const { input } = await show();

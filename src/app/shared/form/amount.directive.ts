@@ -35,7 +35,7 @@ function understood(text: string): string | undefined {
 export class AmountDirective extends TypedText<number | null> implements Validator {
   /** Digits before the decimal point. */
   readonly digits = input(9);
-  /** Takes no further digits, instead of calling them a fault. */
+  /** A full one takes no further key. Otherwise, as with a text in one piece, it is a fault. */
   readonly cut = input(false, { transform: booleanAttribute });
   readonly lowest = input<number>();
   readonly highest = input<number>();
@@ -95,14 +95,13 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     return whole.length > this.digits() || fraction.length > 2;
   }
 
-  /** Digits, commas and one point. Digits around a comma are never cut: that could change what it means. */
+  /** Digits, commas and one point. */
   protected override clean(text: string): string {
     const [whole, ...rest] = text.replace(/[^.,\d]/g, '').split('.');
-    const fraction = rest.join('');
-    const cuts = this.cut() && !text.includes(',');
-    const [wholeLength, fractionLength] = cuts ? [this.digits(), 2] : [Infinity, Infinity];
-    return (
-      whole.slice(0, wholeLength) + (rest.length ? `.${fraction.slice(0, fractionLength)}` : '')
-    );
+    return whole + (rest.length ? `.${rest.join('')}` : '');
+  }
+
+  protected override hasRoomFor(typed: string): boolean {
+    return !this.cut() || !this.isTooLong(understood(typed) ?? '');
   }
 }

@@ -45,6 +45,7 @@ describe('The date boxes', () => {
     [['29', '2', '2023'], true, {}, ['NO.SUCH_DAY'], false],
     [['1', '2', '202'], false, { date: '0202-02-01' }, ['NO.SUCH_DAY'], false],
     [['1x'], false, {}, ['NO.SUCH_DAY'], false],
+    [['05032019', '3', '2019'], false, {}, ['NO.SUCH_DAY'], false],
   ])('take %j (stops: %s) as %j', async (parts, stops, sent, said, mayGoOn) => {
     const { screen, fill, messages, canGoOn } = await show();
     screen.stops.set(stops);
@@ -68,17 +69,21 @@ describe('The date boxes', () => {
     expect(texts()).toEqual(['', '', '']);
   });
 
-  it('lead on from a full box, but not while a keyboard composes there', async () => {
-    const { screen, boxes, texts, fill } = await show();
-    await fill('05', '03', '2019');
+  it('lead on from a full box into an empty one, but not while a keyboard composes there', async () => {
+    const { screen, boxes, texts } = await show();
     boxes[0].focus();
     boxes[0].dispatchEvent(new Event('compositionupdate'));
     typeInto(boxes[0], '12');
     boxes[0].dispatchEvent(new Event('compositionend'));
-    expect([document.activeElement, texts()]).toEqual([boxes[0], ['12', '03', '2019']]);
-    expect(screen.record()).toEqual({ date: '2019-03-12' });
+    expect(document.activeElement).toBe(boxes[0]);
     typeInto(boxes[0], '13');
-    expect([document.activeElement, texts()]).toEqual([boxes[1], ['13', '', '2019']]);
+    expect(document.activeElement).toBe(boxes[1]);
+    typeInto(boxes[1], '03');
+    typeInto(boxes[2], '2019');
+    boxes[0].focus();
+    typeInto(boxes[0], '14');
+    expect([document.activeElement, texts()]).toEqual([boxes[0], ['14', '03', '2019']]);
+    expect(screen.record()).toEqual({ date: '2019-03-14' });
   });
 
   it.each([

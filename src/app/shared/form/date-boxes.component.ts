@@ -38,8 +38,8 @@ function partsOf(text: unknown, form: DateForm): DateParts {
 }
 
 /**
- * A date that is typed into three boxes; a full one leads to the next. The record gets its text, and nothing while
- * there is no such day.
+ * A date that is typed into three boxes; a full one leads to the next, if that is empty. The record gets its text, and
+ * nothing while there is no such day.
  */
 @Component({
   selector: 'kx-date-boxes',
@@ -140,10 +140,9 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     const inputs = this.inputs();
     const { text, isComposing } = inputs[index];
     // A keyboard that composes would go on in the next box with what it has written into this one.
-    const next = !isComposing && /^\d\d$/.test(text) ? inputs.at(index + 1) : undefined;
-    next?.writeValue('');
+    const next = !isComposing && text.length === 2 ? inputs.at(index + 1) : undefined;
     this.control().set(inputs.map((input) => input.text));
-    next?.box.focus();
+    if (next?.text === '') next.box.focus();
   }
 
   protected override store(parts: DateParts | null): void {
@@ -157,9 +156,9 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   protected override findFaults(): string[] {
-    const [day, month, year] = this.parts();
-    const isEmpty = !day && !month && !year;
-    const isWhole = !!day && !!month && year.length === 4 && (this.exists() || !this.stops());
+    const text = this.parts().join('/');
+    const isEmpty = text === '//';
+    const isWhole = /^\d\d?\/\d\d?\/\d{4}$/.test(text) && (this.exists() || !this.stops());
     const own = isEmpty ? this.required() && 'required' : !isWhole && 'noSuchDay';
     return [...super.findFaults(), ...(own ? [own] : [])];
   }

@@ -3,7 +3,6 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  afterRenderEffect,
   booleanAttribute,
   computed,
   effect,
@@ -11,7 +10,6 @@ import {
   input,
   output,
   signal,
-  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
@@ -39,8 +37,8 @@ import { Opening } from './opening';
         {{ quiet() | translate }}
       </button>
     }
-    <div #bar class="foot buttons">
-      <button #main class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
+    <div class="foot buttons">
+      <button class="primary" [attr.aria-disabled]="isGrey() || null" (click)="press($event)">
         {{ words() | translate }}
       </button>
     </div>
@@ -52,10 +50,11 @@ import { Opening } from './opening';
 
     .link {
       align-self: center;
+      /* It may empty the form at one tap: a finger fits between it and the main button. */
+      margin-bottom: calc(var(--space-7) - var(--space-4) - 10px);
       padding-inline: var(--space-4);
     }
   `,
-  host: { '(document:input)': 'uncover($event.target)' },
 })
 export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
@@ -78,8 +77,6 @@ export class FormFootComponent {
   /** A tap on the grey button. */
   readonly refused = output();
 
-  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
-  private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
   private readonly loading = computed(() => this.waitsFor()?.state() ?? 'done');
@@ -99,14 +96,6 @@ export class FormFootComponent {
   });
 
   constructor() {
-    // With other words it is another button, which has only just come under the finger: its animation starts anew.
-    afterRenderEffect(() => {
-      this.words();
-      const { nativeElement: button } = this.main();
-      button.style.animation = 'none';
-      void button.offsetWidth;
-      button.style.animation = '';
-    });
     // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
     effect((ended) => {
       if (!this.earlyTaps() || this.loading() !== 'running') return;
@@ -147,12 +136,5 @@ export class FormFootComponent {
   private askAgain(opening: Opening): void {
     if (this.loading() === 'failed') void this.page.act(() => opening.run());
     else this.earlyTaps.update((count) => count + 1);
-  }
-
-  /** A field that was tapped at the edge of the bar lies half under it, and comes out with the first key. */
-  protected uncover(field: EventTarget | null): void {
-    if (!(field instanceof HTMLElement) || field !== document.activeElement) return;
-    const { top } = this.bar().nativeElement.getBoundingClientRect();
-    if (field.getBoundingClientRect().bottom > top) field.scrollIntoView({ block: 'nearest' });
   }
 }

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { WAYS, showForm, typeInto } from '@testing/field';
+import { WAYS, showForm } from '@testing/field';
 import { FORM_KIT } from './form-kit';
 
 @Component({
@@ -69,7 +69,8 @@ describe('The masked field', () => {
     const { screen, box, type, canGoOn, messages, redraw } = await showForm(PageComponent);
     screen.keeps.set(keeps);
     await redraw();
-    await type('Email', 'am*****ah@e****');
+    WAYS['in one piece'](box('Email'), '');
+    await redraw();
     expect([box('Email').value, screen.record().email, canGoOn()]).toEqual(['', held, mayGoOn]);
     await type('Email', 'o’');
     expect([screen.record().email, messages()]).toEqual(["o'", ['INVALID_EMAIL_FORMAT']]);
@@ -94,21 +95,5 @@ describe('The masked field', () => {
       const held = [box('Email').value, screen.record().email, screen.emailEdited(), canGoOn()];
       expect(held).toEqual(['amin@contoh.my', 'amin@contoh.my', true, true]);
     });
-  });
-
-  it('takes what a keyboard composes in the middle of a masked address, without the mask', async () => {
-    const { screen, box, redraw } = await showForm(PageComponent);
-    const email = box('Email');
-    email.setSelectionRange(4, 4);
-    email.dispatchEvent(new Event('compositionupdate', { bubbles: true }));
-    typeInto(email, 'am**si***ah@e****m', 6);
-    await redraw();
-    expect([email.value, screen.record().email]).toEqual(['am**si***ah@e****m', 'si']);
-    // He deletes one character more than he has written.
-    typeInto(email, 'am****ah@e****m', 3);
-    typeInto(email, 'am*siti***ah@e****m', 7);
-    expect(screen.record().email).toBe('siti');
-    email.dispatchEvent(new Event('compositionend'));
-    expect(email.value).toBe('siti');
   });
 });

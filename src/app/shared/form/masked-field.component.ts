@@ -22,7 +22,7 @@ import { selectAll } from './typed-text';
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
   host: {
-    '(beforeinput)': 'prepare($event)',
+    '(beforeinput)': 'replaceMask($event)',
     '(focusin)': 'enter($event)',
     '(click)': 'enter($event)',
   },
@@ -55,32 +55,30 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
   }
 
-  /** Nobody can correct digits that he can't read: a whole number, typed or pasted, takes the place of a masked one. */
+  /** Nobody can correct what he can't read: a whole text, typed or pasted, takes the place of a masked one. */
   protected enter({ target }: Event): void {
     const { box } = this.typed();
-    if (target === box && !this.isEmail() && this.value() && !this.edited()) selectAll(box);
+    if (target === box && this.value() && !this.edited()) selectAll(box);
   }
 
-  /** What is typed into a masked address counts from the first key on, and the mask does not. */
-  protected prepare(edit: InputEvent): void {
-    if (this.isMaskedEmail()) this.typed().drop(edit);
+  /** Wherever the caret stands in a masked address, the first edit takes the place of all of it. */
+  protected replaceMask(edit: InputEvent): void {
+    if (!this.isMaskedEmail() || edit.inputType.startsWith('history')) return;
+    const { box } = this.typed();
+    box.select();
+    // A keyboard that composes writes over what is selected now. Other edits may still go by the former selection.
+    if (!edit.cancelable) return;
+    edit.preventDefault();
+    box.value = edit.data ?? '';
+    box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 
   protected override write(text: string): void {
-    const isEdit = this.model()?.dirty;
-    // What is left of the mask must never reach the record, even if a keyboard doesn't announce what it does.
-    if (isEdit && this.isMaskedEmail() && (!text || text.includes('*'))) return this.empty();
-    if (isEdit) this.edited.set(true);
-    else this.isEmptied.set(false);
+    const isEdit = !!this.model()?.dirty;
+    const isEmptied = isEdit && !text && this.isMaskedEmail();
+    this.isEmptied.set(isEmptied);
+    if (isEmptied && this.keepsRecord()) return;
+    if (isEdit && !isEmptied) this.edited.set(true);
     super.write(text);
-  }
-
-  /** At once: the next key may come before the next redraw. */
-  private empty(): void {
-    const box = this.model();
-    this.isEmptied.set(true);
-    if (box) box.viewModel = '';
-    box?.control.setValue('', { emitViewToModelChange: false });
-    if (!this.keepsRecord()) super.write('');
   }
 }

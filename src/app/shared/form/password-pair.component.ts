@@ -1,5 +1,5 @@
 import { Component, OnChanges, computed, inject, input, viewChildren } from '@angular/core';
-import { FormsModule, NgModel, ValidatorFn } from '@angular/forms';
+import { FormsModule, NgModel, ValidatorFn, Validators } from '@angular/forms';
 import { InitService } from '@core/start/init.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FieldMessages } from './fault-texts';
@@ -47,7 +47,6 @@ interface CheckedField extends PasswordField {
           (ngModelChange)="checkAgain()"
           required
           [minlength]="limits().minLength"
-          [maxlength]="limits().maxLength"
           [pattern]="field.pattern"
           [kxRule]="field.rule"
           [attr.aria-describedby]="$first ? 'password-hint' : null"
@@ -86,14 +85,14 @@ export class PasswordPairComponent implements OnChanges {
     {
       ...this.password(),
       pattern: PATTERN,
-      rule: this.isUsername,
+      rule: this.isTooLongOrUsername,
       messages: { pattern: 'INVALID_PASSWORD_FORMAT', isUsername: 'PASSWORD_SAME_AS_USERNAME' },
     },
     {
       ...this.confirmation(),
       pattern: '',
       rule: this.differs,
-      messages: { minlength: null, maxlength: null, differs: 'PASSWORD_NOT_MATCH' },
+      messages: { minlength: null, differs: 'PASSWORD_NOT_MATCH' },
     },
   ]);
   private readonly models = viewChildren(NgModel);
@@ -107,8 +106,11 @@ export class PasswordPairComponent implements OnChanges {
     for (const { control } of this.models()) control.updateValueAndValidity();
   }
 
-  private readonly isUsername: ValidatorFn = ({ value }) =>
-    value && value === this.username() ? { isUsername: true } : null;
+  /** `maxlength` would cut it, unseen behind its dots. */
+  private readonly isTooLongOrUsername: ValidatorFn = (control) =>
+    control.value && control.value === this.username()
+      ? { isUsername: true }
+      : Validators.maxLength(this.limits().maxLength)(control);
 
   private readonly differs: ValidatorFn = ({ value }) =>
     value && value !== this.models()[0].control.value ? { differs: true } : null;

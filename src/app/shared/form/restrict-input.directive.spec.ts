@@ -35,31 +35,33 @@ describe('A field that keeps only some characters', () => {
     ['si:ti', 'si:ti'],
     ['si:t', 'si:ti'],
   ])('leaves a word alone while a keyboard composes it (%s, then %s)', async (typed, whole) => {
-    const { input, record } = await show(KEEP.name, 'capitals');
+    const { input, record, redraw } = await show(KEEP.name, 'capitals');
     input.dispatchEvent(new Event('compositionupdate'));
     typeInto(input, typed);
+    await redraw();
     expect([input.value, record.value]).toEqual([typed, typed.replace(':', '').toUpperCase()]);
+    expect(input.style.textTransform).toBe('uppercase');
     input.value = whole;
     input.dispatchEvent(new Event('compositionend'));
     if (whole !== typed) typeInto(input, whole);
-    expect([input.value, record.value]).toEqual(['SITI', 'SITI']);
+    await redraw();
+    expect([input.value, record.value, input.style.textTransform]).toEqual(['SITI', 'SITI', '']);
   });
 
   describe.each(Object.entries(WAYS))('written %s', (_, write) => {
     it.each([
       ['its length counts the clean text', 'digits', 10, '', '', '012-345 6789', '0123456789', 10],
-      ['what is selected makes room', 'digits', 4, '1[23]4', '', '9-9-9', '1994', 3],
       [
-        'a full one refuses what is new, and keeps its end',
+        'a number loses all blanks and dashes',
         'digits',
-        4,
-        '12[]34',
+        10,
         '',
-        '5',
-        '1234',
-        2,
+        '',
+        '012–345\u00a06\u2011789',
+        '0123456789',
+        10,
       ],
-      ['one that the app has overfilled too', 'digits', 2, '12[]34', '', '5', '1234', 2],
+      ['what is selected makes room', 'digits', 4, '1[23]4', '', '9-9', '1994', 3],
       ['a mask takes no room', 'digits', 10, '019555****[]', '', '0185', '0195550185', 10],
       ['blanks at the start take none', 'name', 4, '[]', 'trim="start"', '  Siti', 'Siti', 4],
       ['nor do those around an address', 'text', 6, '[]', 'trim="both"', ' a@b.my ', 'a@b.my', 6],
@@ -73,14 +75,32 @@ describe('A field that keeps only some characters', () => {
         '990109015580',
         12,
       ],
+      ['nor other gaps', undefined, 12, '', 'identity', ' 990109–015580 ', '990109015580', 12],
       ['a passport keeps them', 'document', 12, '[]', 'identity', 'A 123456-78', 'A 123456-78', 11],
+      ['+60 is 0', 'digits', 11, '[]', 'telephone', '+60 11-2345 6789', '01123456789', 11],
     ] as const)('%s', async (_, keep, limit, before, attributes, written, after, caret) => {
-      const { form, input, record } = await show(KEEP[keep], `[limit]="${limit}" ${attributes}`);
+      const { form, input, record } = await show(
+        keep && KEEP[keep],
+        `[limit]="${limit}" ${attributes}`,
+      );
       const marks = [before.indexOf('['), before.indexOf(']') - 1];
       form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
       input.setSelectionRange(marks[0], marks[1]);
       write(input, written);
       expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
     });
+  });
+
+  it.each([
+    ['key by key', '1234', 2],
+    ['in one piece', '125634', 4],
+    ['composed', '125634', 4],
+  ])('and is full refuses only a key (%s)', async (way, after, caret) => {
+    const { form, input, record } = await show(KEEP.digits, '[limit]="4"');
+    form.controls['value'].setValue('1234');
+    record.value = '1234';
+    input.setSelectionRange(2, 2);
+    WAYS[way](input, '56');
+    expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
   });
 });

@@ -2,10 +2,10 @@ import { Directive, booleanAttribute, input } from '@angular/core';
 import { RestrictedText } from './typed-text';
 import { worksWithNgModel } from './value-accessor';
 
-export { straightQuotes } from './typed-text';
+/** Apostrophes in the place of the single quotes that phone keyboards write. */
+export const straightQuotes = (text: string): string => text.replace(/[‘’]/g, "'");
 
-/** The number of a MyKad as it stands on the card, as soon as it can be nothing else. */
-const MYKAD_WITH_DASHES = /^\s*(\d{6})[- ](\d\d)[- ](\d{0,4})\s*$/;
+const withoutGaps = (text: string): string => text.replace(/[\s\p{Pd}]/gu, '');
 
 /**
  * Keeps only characters that match a pattern, typed or pasted, and optionally turns them into capitals or their
@@ -14,16 +14,30 @@ const MYKAD_WITH_DASHES = /^\s*(\d{6})[- ](\d\d)[- ](\d{0,4})\s*$/;
 @Directive({
   selector: 'input[appRestrictInputTo], textarea[appRestrictInputTo]',
   providers: [worksWithNgModel(() => RestrictInputDirective)],
+  host: {
+    // The text itself follows when the keyboard has ended its word.
+    '[style.text-transform]': "isComposing && capitals() ? 'uppercase' : null",
+  },
 })
 export class RestrictInputDirective extends RestrictedText {
+  readonly capitals = input(false, { transform: booleanAttribute });
+  readonly straightQuotes = input(false, { transform: booleanAttribute });
   /** Blanks that don't count. */
   readonly trim = input<'start' | 'both'>();
-  /** A MyKad loses its dashes; any other number keeps them. */
+  /** A MyKad loses its dashes and blanks; any other number keeps them. */
   readonly identity = input(false, { transform: booleanAttribute });
+  /** The country's own code, as contacts hold it, becomes the "0" that the fund's records have. */
+  readonly telephone = input(false, { transform: booleanAttribute });
 
   protected override clean(typed: string): string {
-    const text = super.clean(typed);
-    if (this.identity()) return text.replace(MYKAD_WITH_DASHES, '$1$2$3');
+    const kept = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
+    const text = this.capitals() ? kept.toUpperCase() : kept;
+    if (this.telephone()) return text.replace(/^600?/, '0');
+    if (this.identity() && /^\d{12}$/.test(withoutGaps(text))) return withoutGaps(text);
     return this.trim() === 'both' ? text.trim() : this.trim() ? text.trimStart() : text;
+  }
+
+  protected override hasRoomFor(text: string): boolean {
+    return super.hasRoomFor(this.identity() ? withoutGaps(text) : text);
   }
 }

@@ -16,7 +16,6 @@ interface Person {
 interface Limits {
   exactly?: number;
   max?: number;
-  overflows?: boolean;
 }
 
 const TOO_LONG = 'MUST_NOT_BE_MORE_THAN_CHARS_LENGTH';
@@ -62,7 +61,6 @@ const TOO_LONG = 'MUST_NOT_BE_MORE_THAN_CHARS_LENGTH';
         kind="number"
         [exactly]="limits().exactly"
         [max]="limits().max"
-        [overflows]="limits().overflows"
       />
       <kx-text-field label="Email" [record]="child" member="email" kind="email" />
       <button type="button" (click)="guardian.housePhoneNo = '0355'">Look up</button>
@@ -109,10 +107,11 @@ describe('The text field', () => {
   });
 
   it.each([
-    ['exactly', { exactly: 5 }, '123456', '12345', []],
+    ['exactly', { exactly: 5 }, '12345', '12345', []],
+    ['exactly, but one too many', { exactly: 5 }, '123456', '123456', ['MUST_BE_DIGITS_LENGTH_2']],
     ['exactly, but one is missing', { exactly: 5 }, '1234', '1234', ['MUST_BE_DIGITS_LENGTH_2']],
-    ['a limit of its own counts alone', { exactly: 5, max: 6 }, '1234567', '123456', []],
-    ['so many that it says so', { max: 5, overflows: true }, '123456', '123456', [TOO_LONG]],
+    ['a limit of its own counts alone', { exactly: 5, max: 6 }, '123456', '123456', []],
+    ['so many that it says so', { max: 5 }, '123456', '123456', [TOO_LONG]],
   ])('takes digits: %s', async (_, limits, typed, held, said) => {
     const { screen, type, box, messages, redraw } = await showForm(PageComponent);
     screen.limits.set(limits);

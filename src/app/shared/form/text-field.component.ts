@@ -12,7 +12,7 @@ import {
   RuleDirective,
 } from './validators';
 
-/** "number" and "tel" take digits only and bring up their keys; "email" is checked as an address. */
+/** "number" and "tel" take digits only and bring up their keys, "tel" turns +60 into 0; "email" is checked as an address. */
 export type TextKind = 'text' | 'email' | 'tel' | 'number';
 
 const INPUT_MODES = { text: null, email: 'email', tel: 'tel', number: 'numeric' } as const;
@@ -33,12 +33,6 @@ export const TEXT_FIELD_IMPORTS = [
   imports: [TEXT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
   templateUrl: './text-field.component.html',
-  styles: `
-    /* The text itself follows when the keyboard has ended its word. */
-    [autocapitalize='characters']:not(:placeholder-shown) {
-      text-transform: uppercase;
-    }
-  `,
 })
 export class TextFieldComponent<R extends object> extends RecordField<R, string> {
   readonly kind = input<TextKind>();
@@ -48,9 +42,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
   readonly max = input<number>();
   /** The one length that it may have: "must be 12 digits". A `min` or `max` takes its place. */
   readonly exactly = input<number>();
-  /** Takes more characters than `max`, and says that they are too many. */
-  readonly overflows = input(false, { transform: booleanAttribute });
-  /** The number of any identity document: a MyKad loses the dashes that stand on the card. */
+  /** The number of any identity document: a MyKad loses the dashes and blanks that stand on the card. */
   readonly identity = input(false, { transform: booleanAttribute });
   /** Of the whole value. */
   readonly pattern = input<string>();
@@ -77,7 +69,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     const isExact = min === undefined && max === undefined;
     return isExact ? { min: exactly, max: exactly, isExact: !!exactly } : { min, max };
   });
-  /** In the place of `maxlength`, which would cut what is not clean yet. */
+  /** In the place of `maxlength`, which would cut what comes in one piece. */
   protected readonly notTooLong = computed(() =>
     Validators.maxLength(this.lengths().max ?? Infinity),
   );
@@ -85,7 +77,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
     ...(this.lengths().isExact && {
       minlength: 'MUST_BE_DIGITS_LENGTH_2',
-      maxlength: 'MUST_BE_DIGITS_LENGTH_2',
+      maxlength: this.messages()?.['minlength'] ?? 'MUST_BE_DIGITS_LENGTH_2',
     }),
   }));
 }

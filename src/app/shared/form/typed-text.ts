@@ -1,16 +1,4 @@
-import {
-  Directive,
-  ElementRef,
-  booleanAttribute,
-  computed,
-  effect,
-  inject,
-  input,
-  output,
-} from '@angular/core';
-
-/** Apostrophes in the place of the single quotes that phone keyboards write. */
-export const straightQuotes = (text: string): string => text.replace(/[‘’]/g, "'");
+import { Directive, ElementRef, computed, effect, inject, input, output } from '@angular/core';
 
 /** Selects the text of a box that is being entered. */
 export function selectAll(box: HTMLInputElement): void {
@@ -24,32 +12,30 @@ export function selectAll(box: HTMLInputElement): void {
 }
 
 /**
- * A box whose text is cleaned on its way to the model, key by key. The box shows it clean as well, but not while a
- * keyboard composes: phones write the word under the caret anew with every key, on top of whatever was changed there.
+ * A box whose text is cleaned on its way to the model. The box shows it clean as well, but not while a keyboard
+ * composes: phones write the word under the caret anew with every key, on top of whatever was changed there.
  */
 @Directive({
   host: {
+    '(beforeinput)': 'refuse($event)',
     // Not at its start: none need be told where a keyboard takes up a word that stands there already.
     '(compositionupdate)': 'isComposing = true',
     '(compositionend)': 'settle()',
-    '(input)': 'read()',
+    '(input)': 'read($event)',
     '(blur)': 'leave()',
   },
 })
 export abstract class TypedText<T> {
-  /** How many characters it takes. A box's own `maxlength` would count what is not clean yet. */
+  /** A full box takes no further key. What comes in one piece stands there whole, and a validator speaks of it. */
   readonly limit = input<number | null>();
 
   readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   isComposing = false;
   /** Clean, whatever the box still shows. */
   text = '';
-  /** What the box held when it was read. */
-  private raw = '';
-  /** How many characters at the start and at the end of the box count no longer. */
-  private dropped = [0, 0];
-  /** How many characters before the caret found no room. */
-  private refused = 0;
+  private isTyped = false;
+  /** The app has written over what was typed. */
+  private isOverwritten = false;
   protected changed: (value: T) => void = () => undefined;
   private touched: () => void = () => undefined;
 
@@ -61,18 +47,7 @@ export abstract class TypedText<T> {
     const text = String(value ?? '');
     if (text === this.text) return;
     this.text = text;
-    if (this.isComposing) return;
-    this.box.value = text;
-    this.dropped = [0, 0];
-  }
-
-  /** Only what comes next, at the caret, counts. The rest stays in sight while a keyboard composes. */
-  drop({ data }: InputEvent): void {
-    const { value, selectionStart, selectionEnd } = this.box;
-    const [start, end] = [selectionStart ?? 0, selectionEnd ?? value.length];
-    // A keyboard may take up the word at the caret, and write it anew with what is added.
-    const isTakenUp = data?.startsWith(value.slice(start, end));
-    this.dropped = [isTakenUp ? end : start, value.length - end];
+    if (!this.isComposing) this.show(text);
   }
 
   registerOnChange(changed: (value: T) => void): void {
@@ -87,26 +62,40 @@ export abstract class TypedText<T> {
     this.box.disabled = disabled;
   }
 
-  protected read(): void {
-    this.raw = this.box.value;
-    const end = this.raw.length - this.dropped[1];
-    // The user may delete more than what he has composed.
-    this.dropped[0] = Math.min(this.dropped[0], end);
-    const text = this.clean(this.raw.slice(this.dropped[0], end));
-    const caret = this.caret();
-    // What the app has put there may be longer, and then stays.
-    const room = Math.max(this.limit() ?? Infinity, this.text.length);
-    this.refused = Math.max(0, Math.min(caret, text.length - room));
-    this.text = text.slice(0, caret - this.refused) + text.slice(caret);
-    this.show();
-    this.tell(this.text);
+  protected hasRoomFor(text: string): boolean {
+    return text.length <= (this.limit() ?? Infinity);
+  }
+
+  /** Only a single key, before it is in the box: one sees that it does nothing. */
+  protected refuse(event: InputEvent): void {
+    const { value, selectionStart: caret, selectionEnd } = this.box;
+    if (event.inputType !== 'insertText' || event.data?.length !== 1) return;
+    if (caret === null || caret !== selectionEnd) return;
+    const text = this.clean(value.slice(0, caret) + event.data + value.slice(caret));
+    if (!this.hasRoomFor(text)) event.preventDefault();
+  }
+
+  protected read(event?: InputEvent): void {
+    const { value, selectionStart } = this.box;
+    // The browser would mix what it remembers with what the app has written since.
+    const isMixed = this.isOverwritten && event?.inputType?.startsWith('history');
+    const text = isMixed ? this.text : this.clean(value);
+    this.isTyped = true;
+    // Writing back an unchanged text would send the caret to its end.
+    if (text !== value && !this.isComposing) {
+      const caret = this.clean(value.slice(0, selectionStart ?? value.length)).length;
+      this.show(text);
+      this.box.setSelectionRange(caret, caret);
+    }
+    if (text === this.text) return;
+    this.text = text;
+    this.tell(text);
   }
 
   protected settle(): void {
     if (!this.isComposing) return;
     this.isComposing = false;
-    // Some browsers tell the last text of a composition only after its end.
-    if (this.raw === this.box.value) this.show();
+    this.read();
   }
 
   protected leave(): void {
@@ -114,20 +103,9 @@ export abstract class TypedText<T> {
     this.touched();
   }
 
-  private show(): void {
-    if (this.isComposing) return;
-    const caret = this.caret() - this.refused;
-    this.dropped = [0, 0];
-    // Writing back an unchanged text would send the caret to its end.
-    if (this.box.value === this.text) return;
-    this.box.value = this.text;
-    this.box.setSelectionRange(caret, caret);
-  }
-
-  /** Where it stands in the clean text. */
-  private caret(): number {
-    const { value, selectionStart } = this.box;
-    return this.clean(value.slice(this.dropped[0], selectionStart ?? value.length)).length;
+  private show(text: string): void {
+    this.isOverwritten = this.isTyped;
+    this.box.value = text;
   }
 }
 
@@ -136,8 +114,6 @@ export abstract class TypedText<T> {
 export class RestrictedText extends TypedText<string> {
   /** Pattern of one character; none keeps everything. */
   readonly appRestrictInputTo = input.required<string | undefined>();
-  readonly capitals = input(false, { transform: booleanAttribute });
-  readonly straightQuotes = input(false, { transform: booleanAttribute });
   /** For a box without `ngModel`. */
   readonly value = input<string>();
   readonly valueChange = output<string>();
@@ -153,11 +129,9 @@ export class RestrictedText extends TypedText<string> {
   }
 
   protected override clean(text: string): string {
-    const pattern = this.pattern();
-    const kept = Array.from(this.straightQuotes() ? straightQuotes(text) : text)
-      .filter((character) => pattern.test(character))
+    return Array.from(text)
+      .filter((character) => this.pattern().test(character))
       .join('');
-    return this.capitals() ? kept.toUpperCase() : kept;
   }
 
   protected override tell(text: string): void {

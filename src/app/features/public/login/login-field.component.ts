@@ -38,7 +38,7 @@ export const fits = (text: string, limits: Limits): boolean =>
         (click)="selectRefused(box)"
         (blur)="visited.set(true)"
         [readOnly]="locked()"
-        [limit]="limits().maxLength"
+        [limit]="isPassword() ? null : limits().maxLength"
         [appRestrictInputTo]="locked() ? undefined : keep()"
         [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [label()]"
         autocomplete="off"

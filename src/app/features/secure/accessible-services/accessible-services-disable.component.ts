@@ -61,7 +61,7 @@ export class AccessibleServicesDisableComponent {
   });
 
   protected goBack(): void {
-    this.popups.ask('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', () =>
+    this.popups.askToLeave('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', () =>
       this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES),
     );
   }

@@ -85,9 +85,13 @@ export class FavoritesListingComponent implements OnInit {
       this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
-  protected readonly delete = onTap(async ({ favId }: FavouriteAccountModel) => {
+  protected readonly delete = onTap(async ({ favId }: FavouriteAccountModel, row: HTMLElement) => {
     const { listFavouriteAccount } = await this.addFav.deleteAddFav(favId);
-    this.favourites.set(listFavouriteAccount ?? (await this.getFavourites()));
+    const left = listFavouriteAccount ?? (await this.getFavourites());
+    // The next one comes under the finger, where she sees it come.
+    const closing = { height: [`${row.offsetHeight}px`, '0'], opacity: [1, 0], overflow: 'clip' };
+    await row.animate(closing, 400).finished;
+    this.favourites.set(left);
   });
 
   private async load(): Promise<void> {

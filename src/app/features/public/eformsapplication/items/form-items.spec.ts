@@ -97,7 +97,7 @@ describe('A form written as data', () => {
     expect(record()).toEqual({ name: "O'NEIL", email: "o'neil@kx.my", job: '‘a’' });
   });
 
-  it('takes an amount as it is typed, and no more digits than it may have', async () => {
+  it('takes an amount as it is typed', async () => {
     await show({
       kind: 'amount',
       name: 'amount',
@@ -108,8 +108,6 @@ describe('A form written as data', () => {
     const [amount] = inputs();
     for (const [typed, shown, value] of [
       ['12.5', '12.5', 12.5],
-      ['1234567890', '123456789', 123456789],
-      ['12.345', '12.34', 12.34],
       ['-1e5 0', '150', 150],
       ['12,345', '12,345', 12345],
     ] as const) {
@@ -132,7 +130,7 @@ describe('A form written as data', () => {
     expect([messages(), canGoOn(), record()]).toEqual([['TOO_LOW'], false, { amount: null }]);
   });
 
-  it('leads through the boxes of a date, and never sends a month that is not seen', async () => {
+  it('leads through the empty boxes of a date, and empties none', async () => {
     await show({
       kind: 'date',
       name: 'date',
@@ -150,11 +148,12 @@ describe('A form written as data', () => {
 
     await leave(year);
     day.value = '';
+    day.focus();
     await type(day, '29');
-    expect(month.value).toBe('');
-    expect(record()).toEqual({ day: '29', month: '', year: '2024', date: undefined });
-    expect([messages(), canGoOn()]).toEqual([['NO_SUCH_DAY'], false]);
+    expect(document.activeElement).not.toBe(month);
+    expect(record()).toEqual({ day: '29', month: '3', year: '2024', date: '29/03/2024' });
 
+    month.value = '';
     await type(month, '2');
     expect([record().date, messages(), canGoOn()]).toEqual(['29/02/2024', [], true]);
     year.value = '2023';

@@ -67,7 +67,8 @@ export class HistoryRecordComponent {
 
   /** None while the window is closed. */
   readonly record = model<OpenedRecord>();
-  readonly stopped = output();
+  /** The one that was asked about: another may be open by now. */
+  readonly stopped = output<OpenedRecord>();
 
   protected readonly layout = computed(() => {
     const record = this.record();
@@ -102,13 +103,14 @@ export class HistoryRecordComponent {
 
   /** A final submit: sent a second time, it might stop the payment after the next one too. */
   private stopBy(call: (transfer: SiTxnReqResModel) => Promise<unknown>): Stop['send'] {
+    let asked: OpenedRecord | undefined;
     return finalSubmit({
       send: async () => {
-        const transfer = this.record()?.scheduled;
-        return transfer && call(transfer);
+        asked = this.record();
+        return asked?.scheduled && call(asked.scheduled);
       },
       hasEmptyReply: true,
-      done: () => this.stopped.emit(),
+      done: () => asked && this.stopped.emit(asked),
     });
   }
 }

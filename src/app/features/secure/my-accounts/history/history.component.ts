@@ -100,17 +100,18 @@ export class HistoryComponent {
    * The new list is the word that it was stopped. Should it get lost, that is said, and the row is gone: a second stop
    * might stop the payment after it too.
    */
-  protected readonly showStopped = onTap(async ({ request, rows }: Found) => {
-    const stopped = this.opened()?.row;
-    this.opened.set(undefined);
-    this.found.set({ request, rows: rows.filter((row) => row !== stopped) });
-    try {
-      await this.searchTransactionHistory(request);
-    } catch (failure) {
-      if (failure instanceof DroppedCall) throw failure;
-      this.popups.tell('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED');
-    }
-  });
+  protected readonly showStopped = onTap(
+    async ({ request, rows }: Found, stopped: OpenedRecord) => {
+      if (this.opened() === stopped) this.opened.set(undefined);
+      this.found.set({ request, rows: rows.filter((row) => row !== stopped.row) });
+      try {
+        await this.searchTransactionHistory(request);
+      } catch (failure) {
+        if (failure instanceof DroppedCall) throw failure;
+        this.popups.tell('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED');
+      }
+    },
+  );
 
   private async searchTransactionHistory(
     request: AccountTransactionHistoryReqModel,

@@ -1,5 +1,5 @@
 import { Component, OnInit, computed, inject, viewChild } from '@angular/core';
-import { NgForm } from '@angular/forms';
+import { NgForm, Validators } from '@angular/forms';
 import { encryptValues } from '@core/session/encryption';
 import { InitService } from '@core/start/init.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -11,6 +11,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { SecretDirective } from '@shared/form/secret.directive';
+import { RuleDirective } from '@shared/form/validators';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PasswordModel } from '../my-profile.records';
@@ -28,7 +29,14 @@ class PasswordDraft implements PasswordModel {
 /** A new password. Once the old one has expired, the only other way out of this page is the log-out. */
 @Component({
   selector: 'kx-change-password',
-  imports: [FORM_KIT, OtpComponent, PasswordPairComponent, SecretDirective, TranslatePipe],
+  imports: [
+    FORM_KIT,
+    OtpComponent,
+    PasswordPairComponent,
+    RuleDirective,
+    SecretDirective,
+    TranslatePipe,
+  ],
   templateUrl: './change-password.component.html',
 })
 export class ChangePasswordComponent implements OnInit {
@@ -38,6 +46,7 @@ export class ChangePasswordComponent implements OnInit {
   private readonly form = viewChild.required(NgForm);
 
   protected readonly limits = inject(InitService).passwordLimits();
+  protected readonly notTooLong = Validators.maxLength(this.limits.maxLength);
   protected readonly password = { name: 'newPassword', label: `${TEXTS}.NEW_PASSWORD` };
   protected readonly confirmation = { name: 'confirmPassword', label: `${TEXTS}.CONFIRM_PASSWORD` };
   protected readonly passwordModel = inject(Drafts).open(PasswordDraft);

@@ -54,9 +54,8 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
             member="depositorDeathCertNo"
             [hint]="key('TOOLTIP_MESSAGE_DEATH_CERT')"
             keep="alphanumeric"
-            [max]="10"
-            overflows
-            [messages]="{ maxlength: key('TOOLTIP_MESSAGE_DEATH_CERT') }"
+            pattern=".{0,10}"
+            [messages]="{ pattern: key('TOOLTIP_MESSAGE_DEATH_CERT') }"
             required
           />
         }

@@ -9,7 +9,7 @@ import { SLOTS } from './documents';
   selector: 'kx-file-list',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <ul class="files deletes">
+    <ul class="files">
       @for (name of names(); track $index) {
         @let slot = $index;
         @if (name) {
@@ -20,19 +20,16 @@ import { SLOTS } from './documents';
               {{ name }}
             </p>
             @if (removable()) {
-              <!-- Made anew with every change of the list: the next one moves up under the finger. -->
-              @for (list of [names()]; track list) {
-                <button
-                  type="button"
-                  class="icon-button"
-                  [attr.aria-label]="
-                    'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
-                  "
-                  (click)="removed.emit(slot)"
-                >
-                  <kx-icon name="close" />
-                </button>
-              }
+              <button
+                type="button"
+                class="icon-button"
+                [attr.aria-label]="
+                  'SECURE.NOMINATION_HIBAH_SERVICES.REMOVE_FILE' | translate: [name]
+                "
+                (click)="removed.emit(slot)"
+              >
+                <kx-icon name="close" />
+              </button>
             }
           </li>
         }

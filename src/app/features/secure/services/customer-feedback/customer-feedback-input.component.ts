@@ -1,4 +1,5 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
+import { Validators } from '@angular/forms';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { formatDate } from '@core/text/dates';
@@ -7,7 +8,7 @@ import { finalSubmit } from '@shared/flow/final-submit';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
-import { NameValidatorDirective } from '@shared/form/validators';
+import { NameValidatorDirective, RuleDirective } from '@shared/form/validators';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';
@@ -22,7 +23,7 @@ class FeedbackDraft {
 /** The depositor's particulars, and what he wants to tell the fund. */
 @Component({
   selector: 'kx-customer-feedback-input',
-  imports: [FORM_KIT, NameValidatorDirective, TranslatePipe],
+  imports: [FORM_KIT, NameValidatorDirective, RuleDirective, TranslatePipe],
   templateUrl: './customer-feedback-input.component.html',
   styles: `
     textarea {
@@ -50,6 +51,8 @@ export class CustomerFeedbackInputComponent implements OnInit {
     minlength: 'AT_LEAST_DIGITS_LENGTH',
     maxlength: 'MUST_NOT_BE_MORE_THAN_DIGITS_LENGTH',
   };
+
+  protected readonly notTooLong = Validators.maxLength(5000);
 
   constructor() {
     pageTitle('SECURE.CUSTOMER_FEEDBACK.TITLE');

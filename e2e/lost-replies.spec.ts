@@ -1,0 +1,125 @@
+/** Every screen behind the login can be used, also when a reply of its opening is lost, or all of them are late. */
+import type { Page, Route } from '@playwright/test';
+import { screenOf, shownAddress, stepAddresses, within } from './support/addresses.ts';
+import { settling } from './support/settling.ts';
+import { logInInEnglish, openAddress } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+const screens = new Set([...within('/secure/'), ...stepAddresses].map(screenOf));
+const areas = Map.groupBy(screens, (address) => address.split('/')[2]);
+
+/** How long each reply is on its way, in milliseconds, by the number of its call. */
+const DELAYS: Record<string, (call: number) => number> = {
+  'in reverse order': (call) => Math.max(0, 400 - 100 * call),
+  'in a mixed order': (call) => ((call * 7 + 3) % 5) * 80,
+};
+
+/** What a user reads on the screen, and what he can fill in or press. */
+const contentOf = (page: Page): Promise<string[]> =>
+  page
+    .locator('main')
+    .evaluate((main) => [
+      ...(main as HTMLElement).innerText.split('\n').filter((line) => line.trim()),
+      ...Array.from(
+        main.querySelectorAll<HTMLInputElement>('input, textarea, .primary'),
+        (control) =>
+          control.matches(':disabled, [aria-disabled=true]')
+            ? `a grey ${control.textContent || control.type}`
+            : `an open ${control.textContent || control.value}`,
+      ),
+    ]);
+
+/** The first thing on the screen that is not as it should be. */
+function difference(should: string[], is: string[]): string {
+  const at = should.findIndex((line, index) => line !== is[index]);
+  if (at < 0 && should.length === is.length) return '';
+  const show = (line = 'nothing') => `"${line.trim().slice(0, 80)}"`;
+  return `${show(is[at < 0 ? should.length : at])} instead of ${show(should[at])}`;
+}
+
+for (const [area, addresses] of areas)
+  test(`${area}: a lost or late reply leaves every screen usable`, async ({ page }) => {
+    test.slow();
+    const settle = settling(page);
+    const faults: string[] = [];
+    let calls: string[] = [];
+    let answer: (route: Route, call: string) => Promise<void>;
+    const atOnce = (route: Route) => route.fallback();
+
+    /** Opens the screen anew, and gives the texts of the windows that came up. */
+    async function open(address: string, how: typeof answer = atOnce): Promise<string[]> {
+      answer = atOnce;
+      await openAddress(
+        page,
+        address === '/secure/settings' ? '/secure/my-profile' : '/secure/settings',
+      );
+      await settle();
+      calls = [];
+      answer = how;
+      await openAddress(page, address);
+      return settle();
+    }
+
+    /** Does something on a screen, and notes what stands there instead of the usual. */
+    async function check(what: string, should: string[], action: () => Promise<string>) {
+      try {
+        const fault = (await action()) || difference(should, await contentOf(page));
+        if (!fault) return;
+        faults.push(`${what}: ${fault}`);
+      } catch (error) {
+        faults.push(`${what}: ${(error as Error).message.replace(/\s+/g, ' ').slice(0, 300)}`);
+      }
+      console.log(faults.at(-1));
+    }
+
+    await logInInEnglish(page);
+    await settle();
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await page.route('**/mbgw/**', (route) => {
+      const call = `${route.request().method()} ${route
+        .request()
+        .url()
+        .replace(/.*\/mbgw/, '')}`;
+      calls.push(call);
+      return answer(route, call);
+    });
+
+    for (const address of addresses) {
+      const usual = await open(address);
+      const should = await contentOf(page);
+      const opening = [...new Set(calls)];
+
+      for (const lost of opening)
+        await check(`${address} without ${lost}`, should, async () => {
+          let isLost = false;
+          const read = await open(address, (route, call) => {
+            if (isLost || call !== lost) return route.fallback();
+            isLost = true;
+            return route.abort();
+          });
+          // What nobody misses needs no word.
+          if (!difference(should, await contentOf(page))) return '';
+          if (read.every((text) => usual.includes(text))) return 'nothing is said';
+          const again = page.getByRole('button', { name: 'Try Again' });
+          const main = page.locator('main .foot .primary');
+          // Whoever was led away comes again.
+          if ((await shownAddress(page)) !== address) await open(address);
+          else if (await again.first().isVisible()) await again.first().click();
+          else if (await main.isVisible()) await main.click({ timeout: 2000 });
+          await settle();
+          return '';
+        });
+
+      for (const [order, delay] of Object.entries(DELAYS))
+        await check(`${address}, replies ${order}`, should, async () => {
+          let count = 0;
+          await open(address, async (route) => {
+            const response = await route.fetch();
+            await new Promise((resolve) => setTimeout(resolve, delay(count++)));
+            await route.fulfill({ response });
+          });
+          return '';
+        });
+    }
+    expect(faults).toEqual([]);
+  });

@@ -1,0 +1,29 @@
+import { type Page, expect } from '@playwright/test';
+import { openCalls } from './late-reply.ts';
+
+/**
+ * Gives a function that waits until all that a tap or a move has set off has ended, and closes or agrees to what comes
+ * up meanwhile. It returns the texts of those windows.
+ */
+export function settling(page: Page): () => Promise<string[]> {
+  const calls = openCalls(page);
+  const loader = page.locator('body[aria-disabled]');
+  const fading = page.locator('dialog:not([open]):visible');
+  const window = page.locator('kx-popup dialog[open]');
+  /** What still keeps the user waiting. */
+  const waits = async (): Promise<string[]> => [
+    ...Array.from(calls, (call) => call.url()),
+    ...((await loader.count()) ? ['the loader'] : []),
+    ...((await fading.count()) ? ['a window that closes'] : []),
+  ];
+  return async () => {
+    const read: string[] = [];
+    for (;;) {
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      await expect.poll(waits, { intervals: [20, 50, 100] }).toEqual([]);
+      if (!(await window.isVisible())) return read;
+      read.push(await window.innerText());
+      await window.locator('.primary').click();
+    }
+  };
+}
