@@ -88,6 +88,7 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
     await page.route('**/hajj/init', (route) => route.abort(), { times: 1 });
     await openHajj(page, 'Hajj Flight Schedule Letter');
     await press(page, 'OK');
+    await loadAgain(page);
     await page.route('**/hajj/flight', (route) => route.fulfill({ json: {} }), { times: 1 });
     await press(page, 'Check');
     await expectPopup(page, 'unexpected error');

@@ -15,9 +15,7 @@ export class OwnAccount {
 
   constructor(private readonly part: keyof HajjInitModel = 'kxAccNo') {}
 
-  /** An opening that has failed is tried again, so that no enquiry goes out without its numbers. */
-  async enquiry(): Promise<HajjEnquiryModel> {
-    if (!this.init()) await this.opening.run();
+  enquiry(): HajjEnquiryModel {
     return { accNo: this.init()?.kxAccNo, idNo: this.init()?.idNo };
   }
 }

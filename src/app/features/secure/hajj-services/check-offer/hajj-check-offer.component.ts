@@ -43,10 +43,10 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       <div class="card">
         <kx-own-numbers [init]="own.init()" />
       </div>
-      <button type="button" [class]="offer() ? 'secondary' : 'primary'" (click)="checkOffer()">
-        {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
-      </button>
       @if (offer(); as offer) {
+        <button type="button" class="secondary" (click)="checkOffer()">
+          {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
+        </button>
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
         <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
@@ -58,6 +58,12 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
         } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
           <kx-form-foot (pressed)="acceptOffer()" />
         }
+      } @else {
+        <kx-form-foot
+          label="COMMON.BUTTON.CHECK_OFFER"
+          [waitsFor]="own.opening"
+          (pressed)="checkOffer()"
+        />
       }
     </div>
   `,
@@ -90,7 +96,7 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   protected readonly checkOffer = onTap(async () => {
-    const offer = await this.service.retrieveHajjOffer(await this.own.enquiry());
+    const offer = await this.service.retrieveHajjOffer(this.own.enquiry());
     this.checked.hajjOfferModel = offer;
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
     if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
