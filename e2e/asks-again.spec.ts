@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { CLUB } from './support/entry-steps.ts';
+import { openPayment } from './support/fpx-steps.ts';
 import { openHajj } from './support/hajj-steps.ts';
 import {
   expectPopup,
@@ -89,6 +90,36 @@ const OPENINGS: Opening[] = [
     shows: 'Please select State',
   },
   {
+    name: 'the mailbox',
+    open: (page) => openAddress(page, '/secure/mailbox'),
+    call: '**/mailbox?page=1',
+    shows: 'from ',
+  },
+  {
+    name: 'the bound phones',
+    open: (page) => openFromMenu(page, 'Settings', 'Device Listing'),
+    call: '**/device-binding/retrieve',
+    shows: 'No Devices.',
+  },
+  {
+    name: "the club's activities",
+    open: (page) => openFromMenu(page, CLUB, /Activities/),
+    call: '**/get-activities',
+    shows: 'Nobi@U Activity',
+  },
+  {
+    name: 'the direct debits',
+    open: (page) => openPayment(page, /^Direct Debit Maintenance/),
+    call: '**/eMandateMaintenance',
+    shows: 'Deposit to',
+  },
+  {
+    name: 'the status of an appeal',
+    open: (page) => openAddress(page, '/secure/hajj-services/appeal/check-status'),
+    call: '**/appeal/check-status/*',
+    shows: 'No appeal is recorded.',
+  },
+  {
     name: 'MY ACCESS',
     open: (page) => openFromMenu(page, 'MY ACCESS'),
     call: '**/accessible-services-list',
@@ -105,6 +136,8 @@ test('what a screen lacks is told, and its main button asks for it again', async
       await page.route(call, (route) => route.fulfill({ json: {} }), { times: 1 });
       await open(page);
       await expectPopup(page, 'unexpected error');
+      // What didn't come is never shown as empty.
+      await expect(page.getByRole('main')).not.toContainText(/^No /m);
       const again = page.getByRole('button', { name: button ?? 'Try Again' });
       await Promise.all([page.waitForResponse(call), tapGrey(again)]);
       await expect(page.getByRole('main')).toContainText(shows);

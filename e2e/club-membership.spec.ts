@@ -8,6 +8,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  expectPopup,
   fileBehind,
   loadAgain,
   logIn,
@@ -158,6 +159,16 @@ test('a registration that fails says why, and has no receipt', async ({ page, st
   );
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0);
   await checkScreen(page, 'failure');
+});
+
+test('who disagrees is led to the menu, also after accounts that came late', async ({ page }) => {
+  await logInInEnglish(page, rosnah);
+  await page.route('**/accounts/summary', (route) => route.abort(), { times: 1 });
+  await openAddress(page, '/secure/kelab-nobi/registration');
+  await expectPopup(page, 'unexpected error');
+  await loadAgain(page);
+  await press(page, 'Disagree');
+  await expect(page.getByRole('button', { name: /E-Membership Card/ })).toBeVisible();
 });
 
 test("late replies undo neither a child's registration nor a later choice", async ({ page }) => {

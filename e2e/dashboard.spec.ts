@@ -8,6 +8,7 @@ import {
   loadAgain,
   logIn,
   logOutToLogin,
+  openAddress,
   openFromMenu,
   openInEnglish,
   popup,
@@ -78,6 +79,41 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await press(page, 'MENU');
   await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
   await checkScreen(page, 'menu of a forced update');
+
+  await test.step('nor when her status fails to come another time', async () => {
+    await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
+    await openAddress(page, '/secure/dashboard');
+    await expectPopup(page, 'unexpected error');
+    await press(page, 'MENU');
+    await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
+  });
+});
+
+test('what home lacks is told and asked for again, and what was known stays', async ({ page }) => {
+  const main = page.getByRole('main');
+  const incomplete = main.getByText('Some information could not be loaded.');
+  await openInEnglish(page);
+  await logIn(page);
+  await expect(main).toContainText('Welcome, Aminah!');
+
+  for (const lost of ['hajj-status', 'get-user-info', 'user/inquiry', 'top-two-account/list'])
+    await test.step(lost, async () => {
+      await openFromMenu(page, 'Account Overview');
+      await page.route(`**/${lost}`, (route) => route.abort(), { times: 1 });
+      await page.getByRole('link', { name: 'Velmora' }).tap();
+      await expectPopup(page, 'unexpected error');
+      await expect(incomplete).toBeVisible();
+      await expect(main).not.toContainText(/Welcome,\s*$|Please select/m);
+      if (lost !== 'get-user-info') await checkScreen(page, `home without ${lost.split('/')[0]}`);
+      await press(page, 'MENU');
+      await expect(page.getByRole('link', { name: 'Qurban 1448H' })).toBeVisible();
+      await page.keyboard.press('Escape');
+      await loadAgain(page);
+      await expect(main).toContainText(
+        /Welcome, Aminah!.*You have yet to register.*1,234,567\.89/s,
+      );
+      await expect(incomplete).toBeHidden();
+    });
 });
 
 test('who must update her particulars, and gets no form, asks for it again', async ({ page }) => {
@@ -89,6 +125,16 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await press(page, 'OK');
   await loadAgain(page);
   await expect(page.getByText(salmah.fullName)).toBeVisible();
+});
+
+test('who must update her particulars is led there as soon as that is known', async ({ page }) => {
+  await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
+  await openInEnglish(page);
+  await logIn(page, salmah);
+  await expectPopup(page, 'unexpected error');
+  await openFromMenu(page, 'Qurban');
+  await expectPopup(page, 'Please update your profile');
+  await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
 });
 
 test('a hajj status that fails leaves the next depositor his menu, and his hajj screens their year', async ({
@@ -106,6 +152,14 @@ test('a hajj status that fails leaves the next depositor his menu, and his hajj 
   await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
   await logIn(page);
   await expectPopup(page, 'Not today.');
+  await test.step('a qurban waits for its season', async () => {
+    await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
+    await openFromMenu(page, 'Qurban');
+    await expectPopup(page, 'unexpected error');
+    await loadAgain(page);
+    await press(page, 'Agree');
+    await expect(page.getByRole('main')).toContainText('1448H / 2027M');
+  });
   await openHajj(page, 'Hajj Appeal');
   await page.getByLabel('Check Hajj Appeal Status').check();
   const asked = page.waitForResponse('**/appeal/check-status/*');

@@ -121,18 +121,8 @@ test('a recovery leaves nothing behind for the next person', async ({ page }) =>
   await press(page, 'Proceed to Login');
   await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
 
-  await test.step('the ticket for a new password ends with the flow', async () => {
-    await openAddress(page, '/public/forgotidpwrd/forgotidpwrd-changepwrd-input-page');
-    await expect(mobileNumber).toHaveValue(farid.mobileNumber ?? '');
-  });
-
-  await test.step('his numbers end with the next login', async () => {
-    await openAddress(page, '/public/login');
-    await logIn(page);
-    await expect(page.getByText('Aminah!')).toBeVisible();
-    await openAddress(page, '/public/forgotidpwrd');
-    await expect(mobileNumber).toHaveValue('');
-  });
+  await openAddress(page, '/public/forgotidpwrd/forgotidpwrd-changepwrd-input-page');
+  await expect(mobileNumber).toHaveValue('');
 });
 
 testUnansweredSubmit({

@@ -298,7 +298,9 @@ test.describe('on a bound phone', () => {
       await page.route(`**/hajj/${path}`, (route) => route.fulfill({ json }), { times: 1 });
   }
 
-  test('the companions outlive a step-up login, also the one who is being typed', async ({ page }) => {
+  test('the companions outlive a step-up login, also the one who is being typed', async ({
+    page,
+  }) => {
     const accepted = ({ fullName }: Person) => ({
       name: fullName,
       transactionStatus: { status: 'S' },

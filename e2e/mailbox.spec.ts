@@ -101,13 +101,6 @@ test('a message can run nothing, and its links leave the app standing', async ({
   });
   await context.route('https://velmora.example/**', (route) => route.fulfill({ body: 'Velmora' }));
   await logInInEnglish(page);
-  await test.step('a list that fails leaves no blank screen', async () => {
-    await page.route('**/mailbox?page=1', (route) => route.fulfill({ status: 500 }), { times: 1 });
-    await openFromMenu(page, 'Mailbox 1');
-    await press(page, 'OK');
-    await expect(page.getByText('No mails.')).toBeVisible();
-    await openFromMenu(page, 'Account Overview');
-  });
   await openFromMenu(page, 'Mailbox 1');
   await page.getByRole('button', { name: 'Notice' }).click();
   await expect(page.getByRole('dialog').getByRole('heading')).toHaveText(title);

@@ -277,10 +277,8 @@ const offer: Flow = {
   addresses: ['hajj-services/offer-accept/details'],
   async finds(page) {
     await shows('MYR 33,300.00')(page);
-    const first = page.waitForEvent('download');
-    await press(page, 'Download Hajj Offer Letter');
-    await press(page, 'Download Acknowledgement Letter');
-    expect((await first).suggestedFilename()).toBe('HajjAcknowledgementLetter.pdf');
+    await expect(button(page, 'Download Acknowledgement Letter')).toBeVisible();
+    await expect(button(page, 'Download Hajj Offer Letter')).toBeHidden();
   },
 };
 

@@ -117,6 +117,14 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
   const chosen = await page.getByAltText('Security Picture 3').getAttribute('src');
 
   await test.step('a user name that is taken costs her none of her entries', async () => {
+    const transactionStatus = { status: 'F', errorMsg: 'The registration is closed.' };
+    await page.route(
+      '**/ftr_form',
+      (route) => route.fulfill({ json: { transactionStatus, secureWordImage: 'abc' } }),
+      { times: 1 },
+    );
+    await press(page, 'Submit');
+    await expectPopup(page, 'The registration is closed.');
     await press(page, 'Submit');
     await expect(page.getByText('This username is taken.')).toBeVisible();
     await press(page, 'OK');

@@ -84,6 +84,14 @@ test('a reply that cannot be used is told once, and the app goes on', async ({ p
   };
   await openInEnglish(page);
 
+  await test.step('one without its document', async () => {
+    await openAddress(page, '/public/eformsapplication/jp008');
+    await answerOnce('**/sample/download', {});
+    await page.getByRole('main').locator('.tappable button').click();
+    await readGeneralError();
+    await openAddress(page, '/public/login');
+  });
+
   for (const body of [null, {}])
     await test.step(`${JSON.stringify(body)} in the place of the security picture`, async () => {
       await answerOnce(SECURE_WORD, body);

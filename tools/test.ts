@@ -3,7 +3,7 @@
  *
  *   node tools/test.ts                  everything
  *   node tools/test.ts lint             lint, format and types alone
- *   node tools/test.ts unit             unit tests alone
+ *   node tools/test.ts unit [files]     unit tests alone: all, or those of the files
  *   node tools/test.ts e2e [arguments]  browser tests alone; the arguments go to Playwright
  */
 import { ensureBrowser } from './browser.ts';
@@ -50,13 +50,23 @@ const split = (line: string): [string, string[]] => {
   return [name, args];
 };
 
-const serverTests = () =>
+const serverTests = (files: string[] = []) =>
   step(
     'Tests of the tools and the stand-in server',
-    command('node --test --test-reporter=spec tools/**/*.test.ts stand-in/**/*.test.ts'),
+    () =>
+      run('node', [
+        '--test',
+        '--test-reporter=spec',
+        ...(files.length ? files : ['tools/**/*.test.ts', 'stand-in/**/*.test.ts']),
+      ]),
     'node',
   );
-const appTests = () => step('Unit tests of the app', command('ng test'), 'vitest');
+const appTests = (files: string[] = []) =>
+  step(
+    'Unit tests of the app',
+    () => run('ng', ['test', ...files.flatMap((file) => ['--include', file])]),
+    'vitest',
+  );
 const lint = () =>
   Promise.all([
     step('Lint', command('eslint .')),
@@ -87,9 +97,14 @@ const runs: Record<string, (args: string[]) => Promise<unknown>> = {
     await lint();
   },
 
-  async unit() {
+  async unit(files) {
     prepare();
-    await Promise.all([serverTests(), appTests()]);
+    const ofApp = files.filter((file) => file.endsWith('.spec.ts'));
+    const others = files.filter((file) => !ofApp.includes(file));
+    await Promise.all([
+      (ofApp.length || !files.length) && appTests(ofApp),
+      (others.length || !files.length) && serverTests(others),
+    ]);
   },
 
   async e2e(args) {

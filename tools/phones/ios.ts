@@ -84,7 +84,15 @@ export function writeIos(folder: string, deployment: Deployment): void {
   const app = join(folder, 'App/App');
 
   edit(join(folder, 'App/Podfile'), [/platform :ios, '.*'/, `platform :ios, '${leastVersion}'`]);
-  edit(join(app, 'AppDelegate.swift'), [/\s*\}\s*$/, `\n${pushCallbacks}}\n`]);
+  edit(
+    join(app, 'AppDelegate.swift'),
+    // Names and balances must not stay on the disk, nor reach the next depositor, whatever a reply's headers allow.
+    [
+      '// Override point for customization after application launch.',
+      'URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0)',
+    ],
+    [/\s*\}\s*$/, `\n${pushCallbacks}}\n`],
+  );
   writeInfo(join(app, 'Info.plist'), deployment);
   writeFileSync(join(app, 'PrivacyInfo.xcprivacy'), plist.build(privacyManifest));
   // Xcode makes it "production" when it signs for the store.

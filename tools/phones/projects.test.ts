@@ -115,9 +115,14 @@ void test("iOS's project has the app's identity, its permission texts, push and 
   const info = plist.parse(read('ios/App/App/Info.plist'));
   for (const use of ['Camera', 'FaceID', 'LocationWhenInUse', 'LocationAlwaysAndWhenInUse'])
     assert.match(String(info[`NS${use}UsageDescription`]), /digunakan[^]+is used/);
+  const delegate = read('ios/App/App/AppDelegate.swift');
+  assert.match(
+    delegate,
+    /didFinishLaunching.*\n +URLCache\.shared = URLCache\(memoryCapacity: 0, diskCapacity: 0\)\n/,
+  );
   // Both inside the class.
   assert.match(
-    read('ios/App/App/AppDelegate.swift'),
+    delegate,
     /\n {4}\}\n\n.*didRegisterForRemote.*\n.*\n {4}\}\n\n.*didFailToRegister.*\n.*\n {4}\}\n\}\n$/,
   );
   assert.match(read('ios/App/Podfile'), /:ios, '17.0'[^]+pod 'CapacitorMlkitBarcodeScanning'/);

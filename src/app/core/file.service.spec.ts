@@ -31,10 +31,14 @@ describe('FileService', () => {
     expect(steps).toEqual(['write receipt.pdf: %PDF', 'share', 'remove']);
   });
 
-  it.each([undefined, null, '', 'not Base64!'])('shares nothing for the text %j', async (text) => {
-    await TestBed.inject(FileService).sharePdf(text, 'receipt.pdf');
-    expect(steps).toEqual([]);
-  });
+  it.each([undefined, null, '', 'not Base64!', btoa('<html>Sorry</html>'), new Blob(['Sorry'])])(
+    'fails on what is no PDF, such as %j, and shares nothing',
+    async (content) => {
+      const shared = TestBed.inject(FileService).sharePdf(content, 'receipt.pdf');
+      await expect(shared).rejects.toThrow();
+      expect(steps).toEqual([]);
+    },
+  );
 
   it('leaves a file in place that could not be shared', async () => {
     vi.mocked(files.share).mockRejectedValue(new Error('no app'));

@@ -42,10 +42,17 @@ export class FileService {
     }
   }
 
-  /** Shares a PDF that a reply carries as Base64 text. No text, or a broken one: no file. */
-  async sharePdf(base64: string | null | undefined, fileName: string): Promise<void> {
-    const pdf = base64 && (await readPdf(base64));
-    if (pdf) await this.resolveLocalFileSystem(pdf, fileName);
+  /** Shares a PDF, as it stands or as Base64 text. Anything else fails, and the user gets the general error. */
+  async sharePdf(
+    content: Blob | string | null | undefined,
+    fileName: string,
+    showLoader = false,
+  ): Promise<void> {
+    const bytes = content && typeof content === 'object' ? content : await decode(content ?? '');
+    const start = await bytes.slice(0, 1024).text();
+    if (!start.includes('%PDF')) throw new Error(`${fileName} is no PDF.`);
+    const pdf = bytes.slice(0, bytes.size, 'application/pdf');
+    await this.resolveLocalFileSystem(pdf, fileName, showLoader);
   }
 
   private async removeKept(): Promise<void> {
@@ -56,7 +63,5 @@ export class FileService {
   }
 }
 
-const readPdf = (base64: string): Promise<Blob | null> =>
-  fetch(`data:application/pdf;base64,${base64.replace(/\s/g, '')}`)
-    .then((reply) => reply.blob())
-    .catch(() => null);
+const decode = (base64: string): Promise<Blob> =>
+  fetch(`data:;base64,${base64.replace(/\s/g, '')}`).then((reply) => reply.blob());

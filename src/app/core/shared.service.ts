@@ -1,13 +1,16 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
+import { onNewLogin } from './session/on-new-login';
 import { SessionService } from './session/session.service';
 import { ApiConstant } from './tables/api.constant';
 import { DowntimeLevel, ServiceCode } from './tables/codes';
 import { HajjStatusModel, OptionModel } from './tables/models';
+import { RouteConstant } from './tables/route.constant';
 import { TranslateService } from './text/translate.service';
 import { BaseService, RequestOptions } from './transport/base.service';
 import { A_LIST } from './transport/reply';
+import { DroppedCall } from './transport/request-failure';
 
 export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
 
@@ -25,6 +28,13 @@ export class SharedService {
   readonly isMobileNoEmpty = signal(false);
   /** The payment that brought the app back from the FPX network. */
   fpxTxnId?: string;
+
+  constructor() {
+    onNewLogin(() => {
+      this.hajjStatus.set({});
+      this.isMobileNoEmpty.set(false);
+    });
+  }
 
   /** Opens a screen, without changing the visible address, at its top. */
   navigate(address: string, info?: unknown): void {
@@ -48,6 +58,23 @@ export class SharedService {
     if (this.isMobileNoEmpty())
       this.modal.showErrorPopup(this.translate.text('COMMON.EMPTY_MOBILE_NO_MESSAGE'));
     return !this.isMobileNoEmpty();
+  }
+
+  /** The hajj status with the season's years. Where the dashboard got none, it is asked for again. */
+  async getSeason(): Promise<HajjStatusModel> {
+    const { currHijriYear, currModernYear } = this.hajjStatus();
+    if (!currHijriYear || !currModernYear) {
+      const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
+        needs: ['currHijriYear', 'currModernYear'],
+      });
+      this.hajjStatus.set(status);
+      // Who must update his particulars first is sent there from the dashboard.
+      if (status.forceUpdateProfile) {
+        this.navigate(RouteConstant.SECURE_DASHBOARD);
+        throw new DroppedCall();
+      }
+    }
+    return this.hajjStatus();
   }
 
   getUserOption(code: string, lang?: string): Promise<OptionModel[]> {

@@ -125,6 +125,7 @@ describe('The hand-shake with the gateway', () => {
     await init.registerPush(record);
     expect(sent[2]).toEqual({
       method: 'POST',
+      cache: 'no-store',
       url: '/gw/v1/push/register',
       headers: { 'Content-Type': 'application/json', 'App-Auth-Code': 'A1' },
       text: JSON.stringify(record),

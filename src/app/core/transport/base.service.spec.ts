@@ -133,7 +133,7 @@ describe('BaseService sends', () => {
     const { base, session } = await open({ session: { hashKey: HASH_KEY } });
     session.beginLogin(FULL);
     await call(base);
-    const [{ url, text, headers }] = sent;
+    const [{ url, text, headers, cache }] = sent;
     expect({
       url,
       text,
@@ -141,7 +141,15 @@ describe('BaseService sends', () => {
       credential: headers['Authorization'],
       appToken: headers['App-Auth-Code'],
       language: headers['accept-language'],
-    }).toMatchObject({ credential: 'Bearer T1', appToken: '', language: 'en-US', ...expected });
+      cache,
+    }).toMatchObject({
+      credential: 'Bearer T1',
+      appToken: '',
+      language: 'en-US',
+      // Whatever the server's headers allow: the next depositor must not get it.
+      cache: 'no-store',
+      ...expected,
+    });
   });
 });
 
@@ -310,9 +318,9 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     const { base, modal, router, session } = await open({ at: home });
     session.beginLogin(FULL);
     expect((await failureOf(base.getResource('/resources/a.pdf'))).status).toBe(404);
-    expect(sent[0].headers).toEqual({
-      'Content-Type': 'application/pdf',
-      Accept: 'application/pdf',
+    expect(sent[0]).toMatchObject({
+      headers: { 'Content-Type': 'application/pdf', Accept: 'application/pdf' },
+      cache: 'no-store',
     });
     expect(modal.popup()?.body).toBe('COMMON.ERROR.NO_RESOURCE');
     expect(router.url).toBe(home);

@@ -4,7 +4,7 @@ import { FailureBody, RequestFailure, unexpected, isAccepted } from './request-f
 /** A server on the way has lost the answer, or has stopped waiting for it. */
 const GATEWAY_GAVE_UP = [502, 504];
 
-/** For `needs`: the reply is a list itself, which may be empty. */
+/** For `needs`: the reply is a list itself, which may be empty. A member that is a list is named as in "accounts[]". */
 export const A_LIST = ['length'] as const;
 
 const ANY_MEMBER = '*';
@@ -31,6 +31,8 @@ export function readReply(
   if (body?.error) return new RequestFailure(Number(body.status) || 0, body);
   if (body === undefined || body === null || needs.some((member) => lacks(body, member)))
     return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
+  // The server may say null where a list has no entries.
+  for (const list of needs.filter(isList).map(nameOf)) body[list] ??= [];
   return body;
 }
 
@@ -47,8 +49,13 @@ export function wordsOf({ status, body, record }: RequestFailure): ErrorContent 
   return (isPlain && body.trim()) || unexpected();
 }
 
-const lacks = (body: Body, member: string): boolean =>
-  member === ANY_MEMBER ? !Object.keys(body).length : (body[member] ?? null) === null;
+const isList = (member: string): boolean => member.endsWith('[]');
+const nameOf = (list: string): string => list.slice(0, -2);
+
+function lacks(body: Body, member: string): boolean {
+  if (member === ANY_MEMBER) return !Object.keys(body).length;
+  return isList(member) ? body[nameOf(member)] === undefined : (body[member] ?? null) === null;
+}
 
 /** Some servers put a whole record where a code or a sentence belongs. */
 const asText = (value: unknown): string | undefined =>

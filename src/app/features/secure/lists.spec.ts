@@ -25,6 +25,12 @@ const { inject } = TestBed;
 const debiting = { debitingAccountList: [], fundTransferTrxType: [] };
 const crediting = { creditingAccount: {} };
 
+/** The server has two ways to write a list without entries. */
+const withNull = (reply: object): object =>
+  JSON.parse(
+    JSON.stringify(reply, (name, value: unknown) => (name && Array.isArray(value) ? null : value)),
+  ) as object;
+
 /** What a depositor chooses from, with a reply that has nothing to choose. */
 const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
   accounts: [() => inject(AccountsService).getAccountsSummary(), { groups: [] }],
@@ -41,7 +47,10 @@ const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
     { listFavouriteAccount: [] },
   ],
   'kinds of favourites': [() => inject(AddFavService).getAddFavTxnTypeList(), { favTrxType: [] }],
-  'accounts to transfer from': [() => inject(TransferService).getDebitingAccountList(), debiting],
+  'accounts to transfer from': [
+    () => inject(TransferService).getDebitingAccountList('fundTransferTrxType'),
+    debiting,
+  ],
   'accounts to transfer to': [
     () => inject(TransferService).getCreditingAccountList(undefined),
     crediting,
@@ -73,7 +82,9 @@ it.each(Object.entries(LISTS))(
     let reply = {};
     stubNetwork(() => reply);
     await expect(ask()).rejects.toBeInstanceOf(RequestFailure);
-    reply = empty;
-    await expect(ask()).resolves.toEqual(empty);
+    for (const none of [empty, withNull(empty)]) {
+      reply = none;
+      await expect(ask()).resolves.toEqual(empty);
+    }
   },
 );

@@ -1,6 +1,8 @@
 import { Type, WritableSignal, isSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
+import { SharedService } from '@core/shared.service';
+import { NavService } from '@shared/nav/nav.service';
 import { AddFavService } from './favorites/add-fav.service';
 import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
@@ -10,7 +12,7 @@ import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
 import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
 
-/** Every service that holds records of a flow, with the members that outlast a login: none is a depositor's. */
+/** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
   [AddFavService, []],
   [KelabNobiService, []],
@@ -20,6 +22,8 @@ const SERVICES: [Type<object>, string[]][] = [
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],
+  [SharedService, ['fpxTxnId']],
+  [NavService, ['navTitle', 'look', 'address', 'menuIsOpen', 'leaveQuestions']],
 ];
 
 const isWritable = (member: unknown): member is WritableSignal<unknown> =>

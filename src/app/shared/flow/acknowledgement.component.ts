@@ -10,7 +10,6 @@ import { onTap } from '../on-tap';
 import { Acknowledgement, Receipt } from './acknowledgement';
 import { outcomeOf, outcomeWords } from './outcome';
 import { OutcomeComponent } from './outcome.component';
-import { pdfIn } from './pdf-download';
 import { PaymentComponent } from './payment.component';
 import { READ, Row, RowsComponent } from './rows.component';
 import { Submitted } from './submitted';
@@ -161,7 +160,8 @@ export class AcknowledgementComponent<R> {
   }
 
   protected readonly download = onTap(async ({ download, fileName }: Receipt<R>) => {
-    await this.file.sharePdf(pdfIn(await download(this.submitted().record)), fileName);
+    const { base64PdfStr } = await download(this.submitted().record);
+    await this.file.sharePdf(base64PdfStr, fileName);
   });
 
   protected openAccounts(): void {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { OptionModel } from '@core/tables/models';
 import { showForm } from '@testing/field';
 import { accountLinesByType } from '../text/account-lines';
@@ -347,6 +348,7 @@ describe('What a choice takes off the screen', () => {
     await tap('Next');
     expect(sent(screen.person())).toEqual({ married: false });
 
+    TestBed.resetTestingModule();
     const back = await showForm(PersonComponent);
     back.screen.person.set(screen.person());
     await back.redraw();

@@ -33,7 +33,8 @@ export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
 export class SelectComponent<T> extends ValueAccessor<T> {
   protected readonly translate = inject(TranslateService);
 
-  readonly items = input.required<readonly T[]>();
+  /** Nothing until there is a list. */
+  readonly items = input.required<readonly T[] | null | undefined>();
   /** Key of the label that stands over the box. */
   readonly label = input.required<string>();
   readonly placeholder = input.required<string>();
@@ -57,7 +58,7 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();
     const value = this.value();
-    return this.items()
+    return (this.items() ?? [])
       .map((item) => ({
         item,
         lines: this.textsOf(item),

@@ -25,7 +25,9 @@ async function exchange({ url, timeout, ...request }: HttpRequest): Promise<Resp
   };
 
   waitAnew();
-  const reply = await fetch(url, { ...request, signal: silence.signal }).catch(() => null);
+  const reply = await fetch(url, { ...request, cache: 'no-store', signal: silence.signal }).catch(
+    () => null,
+  );
   if (!reply?.body) {
     stopWaiting();
     return reply;

@@ -69,7 +69,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
     },
     hasEmptyReply: true,
     done: () => {
-      this.forgotidpwrd.clearTickets();
+      this.forgotidpwrd.clearModels();
       this.forgotidpwrd.hasNewPassword = true;
     },
     acknowledgement: RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK,

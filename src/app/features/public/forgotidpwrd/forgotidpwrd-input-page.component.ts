@@ -64,7 +64,7 @@ export class ForgotidpwrdInputPageComponent {
 
   protected readonly gotoverifyTAC = onTap(async () => {
     const reply = await this.forgotidpwrd.valForm(this.forgotidpwrdModel);
-    this.forgotidpwrd.clearTickets();
+    this.forgotidpwrd.clearModels();
     this.forgotidpwrd.forgotidpwrdModel = this.forgotidpwrdModel;
     this.forgotidpwrd.forgotidpwrdValRes = reply;
     this.otpService.setActiveTokenList(reply.activeTokenList);

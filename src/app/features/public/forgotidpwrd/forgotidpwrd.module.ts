@@ -35,9 +35,9 @@ const STEPS: Routes = [
   },
 ];
 
-/** Whoever leaves the flow leaves no ticket behind for the next person. */
+/** Whoever leaves the flow leaves nothing behind for the next person. */
 const endsFlow: CanDeactivateFn<unknown> = () => {
-  inject(ForgotidpwrdService).clearTickets();
+  inject(ForgotidpwrdService).clearModels();
   return true;
 };
 

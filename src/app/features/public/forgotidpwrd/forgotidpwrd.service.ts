@@ -47,13 +47,9 @@ export class ForgotidpwrdService {
   forgotidpwrdValTacRes?: ForgotidpwrdValTacRes;
   hasNewPassword = false;
 
+  /** The numbers are the depositor's own, and what the server handed out lets its holder set a password. */
   clearModels(): void {
     this.forgotidpwrdModel = undefined;
-    this.clearTickets();
-  }
-
-  /** What the server handed out lets its holder ask for a TAC and set a password. */
-  clearTickets(): void {
     this.forgotidpwrdValRes = undefined;
     this.forgotidpwrdValTacRes = undefined;
     this.hasNewPassword = false;

@@ -11,7 +11,6 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
-import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { LoginGrantType, LoginRequestBody, LoginService } from './login.service';
 
 /** The server's code for a user who must recover his login first. */
@@ -26,7 +25,6 @@ interface Credentials {
 /** The two ways from the login screen into the secure area. */
 @Injectable({ providedIn: 'root' })
 export class Entrance {
-  private readonly forgotidpwrd = inject(ForgotidpwrdService);
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
@@ -79,7 +77,6 @@ export class Entrance {
     const isSame = username === this.session.username;
     const refused = isSame && this.session.authRequiredLocation.authLocation;
     this.session.username = username;
-    this.forgotidpwrd.clearModels();
     if (refused) {
       this.session.continueLogin(token, idlePeriod);
       this.shared.navigate(refused, 'step-up');

@@ -4,7 +4,6 @@ import { openExternal } from '@core/external';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
-import { ForgotidpwrdService } from '@features/public/forgotidpwrd/forgotidpwrd.service';
 import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
 
 /** Under the login: what a visitor can do without one. */
@@ -70,7 +69,6 @@ import { WukufCountdownComponent } from '@shared/nav/wukuf-countdown.component';
   `,
 })
 export class LoginLinksComponent {
-  private readonly forgotidpwrd = inject(ForgotidpwrdService);
   private readonly shared = inject(SharedService);
 
   readonly offersRegistration = input.required<boolean>();
@@ -90,7 +88,6 @@ export class LoginLinksComponent {
   }
 
   protected forgotDetails(): void {
-    this.forgotidpwrd.clearModels();
     this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
   }
 }

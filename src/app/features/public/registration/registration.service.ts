@@ -7,6 +7,7 @@ import {
   OptionModel,
   OtpResponseModel,
   TransactionModel,
+  TransactionStatusModel,
 } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
@@ -52,6 +53,7 @@ export interface RegistrationFormModel extends RegistrationAuthReply, LoginDetai
 
 /** Reply of the last step. */
 export interface CompletedRegistration {
+  transactionStatus?: TransactionStatusModel;
   /** The chosen picture: Base64 of a PNG. */
   secureWordImage?: string;
   /** Daily limits: the amount in ringgit as key, its name as label. */

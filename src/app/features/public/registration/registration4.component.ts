@@ -5,13 +5,16 @@ import { scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { outcomeOf } from '@shared/flow/outcome';
 import { TncService } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { LoginDetails, RegistrationFormModel, RegistrationService } from './registration.service';
 
 /** Last step: how the depositor will log in. */
@@ -28,6 +31,7 @@ import { LoginDetails, RegistrationFormModel, RegistrationService } from './regi
   `,
 })
 export class Registration4Component implements OnInit {
+  private readonly popups = inject(PopupsService);
   private readonly registration = inject(RegistrationService);
   private readonly tnc = inject(TncService);
 
@@ -69,8 +73,8 @@ export class Registration4Component implements OnInit {
   }
 
   protected readonly gotoRegistrationAck = finalSubmit({
-    send: () =>
-      this.registration.completeReg({
+    send: async () => {
+      const reply = await this.registration.completeReg({
         ...this.registration.authRegModel,
         ...this.login,
         ibsUserPwrd: encryptValues(this.login.ibsUserPwrd),
@@ -78,7 +82,14 @@ export class Registration4Component implements OnInit {
         secureWordImage: encryptValues(this.login.secureWordImage),
         ...this.place,
         tncContent: this.terms(),
-      }),
+      });
+      if (outcomeOf(reply.transactionStatus?.status) === 'failed') {
+        this.popups.showRefusal(reply.transactionStatus);
+        throw new RequestFailure(0);
+      }
+      // Who is registered gets the picture that he has chosen.
+      return reply.secureWordImage ? reply : undefined;
+    },
     done: (reply) => {
       this.registration.completedReg = reply;
       this.registration.authRegModel = undefined;

@@ -4,13 +4,15 @@ import { showAppBadge } from '@core/app-badge';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
-import { HajjStatusModel, UserInquiryModel } from '@core/tables/models';
+import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
 import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
@@ -31,6 +33,7 @@ const PAUSE = 1000;
 @Component({
   selector: 'kx-dashboard',
   imports: [
+    AskAgainComponent,
     GreetingComponent,
     HajjStatusComponent,
     PromotionComponent,
@@ -40,41 +43,51 @@ const PAUSE = 1000;
   template: `
     <div class="page">
       <h1>{{ 'SECURE.DASHBOARD.TITLE' | translate }}</h1>
-      <kx-greeting
-        class="card"
-        [user]="user()"
-        [unreadCount]="unreadCount()"
-        (renamed)="user.set($event)"
-      />
-      <kx-hajj-status class="card" [status]="hajjStatus()" />
-      <kx-top-accounts
-        class="card"
-        [accounts]="topAccounts()"
-        (changed)="topAccounts.set($event)"
-      />
+      <div class="cards">
+        @if (user(); as known) {
+          <kx-greeting
+            class="card"
+            [user]="known"
+            [unreadCount]="nav.countModel()?.unreadCount"
+            (renamed)="user.set($event)"
+          />
+        }
+        @if (hajjStatus().statusCode) {
+          <kx-hajj-status class="card" [status]="hajjStatus()" />
+        }
+        @if (topAccounts(); as accounts) {
+          <kx-top-accounts class="card" [accounts]="accounts" (changed)="topAccounts.set($event)" />
+        }
+      </div>
+      <kx-ask-again [opening]="opening" />
     </div>
     @if (promotion(); as picture) {
       <kx-promotion [picture]="picture" />
     }
   `,
   styles: `
-    .page {
+    .page,
+    .cards {
       gap: var(--space-3);
     }
 
+    .cards {
+      display: grid;
+    }
+
     @media (width >= 768px) {
-      .page {
-        display: grid;
-        grid-template: auto auto 1fr / minmax(0, 3fr) minmax(0, 2fr);
+      .cards {
+        grid-template: auto 1fr / minmax(0, 3fr) minmax(0, 2fr);
         align-items: start;
       }
 
-      h1 {
-        grid-column: 1 / -1;
+      kx-greeting,
+      kx-top-accounts {
+        grid-column: 1;
       }
 
-      kx-top-accounts {
-        grid-row: 3;
+      kx-hajj-status {
+        grid-area: 1 / 2;
       }
     }
   `,
@@ -85,7 +98,7 @@ export class DashboardComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly mailbox = inject(MailboxService);
   private readonly modal = inject(CommonModalService);
-  private readonly nav = inject(NavService);
+  protected readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
   private readonly router = inject(Router);
@@ -93,46 +106,48 @@ export class DashboardComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  protected readonly hajjStatus = signal<HajjStatusModel>({});
-  protected readonly user = signal<UserInquiryModel>({});
-  protected readonly unreadCount = signal<number | undefined>(undefined);
+  protected readonly hajjStatus = this.shared.hajjStatus;
+  /** Nothing until the server has sent them. */
+  protected readonly user = signal<UserInquiryModel | undefined>(undefined);
   protected readonly topAccounts = signal<readonly TopTwoAccountModel[] | undefined>(undefined);
   protected readonly promotion = signal<string | undefined>(undefined);
+  private hasBegun = false;
+
+  protected readonly opening = new Opening(async () => {
+    const status = this.loadHajjStatus();
+    // The rest comes also without it.
+    await status.catch(() => undefined);
+    await this.loadUserInfo();
+    if (this.destroyRef.destroyed) return;
+    if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate();
+    if (!this.hasBegun) this.begin();
+    await Promise.all([status, this.loadUser(), this.loadUnreadCount(), this.loadTopAccounts()]);
+  });
 
   constructor() {
     pageTitle('SECURE.DASHBOARD.TITLE');
   }
 
   ngOnInit(): void {
-    void this.start();
+    void this.opening.run();
   }
 
-  private async start(): Promise<void> {
-    try {
-      this.hajjStatus.set(await this.dashboard.getHajjStatus());
-    } finally {
-      // Without a reply there is none: the last one may be that of the depositor before.
-      this.shared.hajjStatus.set(this.hajjStatus());
-      await this.loadUserInfo();
-    }
+  private async loadHajjStatus(): Promise<void> {
+    this.hajjStatus.set(await this.dashboard.getHajjStatus());
   }
 
   private async loadUserInfo(): Promise<void> {
     const { accessibleFunctions, isMobileNoEmpty } = await this.dashboard.getUserInfo();
     this.accessible.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
     this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
-    if (this.destroyRef.destroyed) return;
-    if (this.hajjStatus().forceUpdateProfile) {
-      await this.forceProfileUpdate();
-      return;
-    }
+  }
 
-    void this.loadUser();
-    void this.loadUnreadCount();
-    // Asked for with every visit, though nothing shows them.
+  /** What each visit does once, however often its cards are asked for. */
+  private begin(): void {
+    this.hasBegun = true;
+    // Nothing shows these two.
     void this.dashboard.getBanners();
     void this.dashboard.getAnnouncements();
-    void this.loadTopAccounts();
     void this.dashboard.validateDeviceBinding();
 
     const offerLater = () => this.later(() => this.offerBinding());
@@ -163,19 +178,19 @@ export class DashboardComponent implements OnInit {
   }
 
   private async loadUser(): Promise<void> {
-    this.user.set(await this.dashboard.getUserInquiry());
+    this.user.set(this.user() ?? (await this.dashboard.getUserInquiry()));
   }
 
   private async loadUnreadCount(): Promise<void> {
     const reply = await this.mailbox.getUnreadCount();
-    this.unreadCount.set(reply.unreadCount);
     this.nav.countModel.set(reply);
     await showAppBadge(reply.unreadCount);
   }
 
   private async loadTopAccounts(): Promise<void> {
-    const { topTwoAccountList = [] } = await this.dashboard.getTopTwoAccounts();
-    this.topAccounts.set(topTwoAccountList);
+    this.topAccounts.set(
+      this.topAccounts() ?? (await this.dashboard.getTopTwoAccounts()).topTwoAccountList,
+    );
   }
 
   private offerBinding(): void {

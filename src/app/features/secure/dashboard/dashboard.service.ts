@@ -6,6 +6,7 @@ import { ApiConstant } from '@core/tables/api.constant';
 import { KeystoreKey } from '@core/tables/codes';
 import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 
 export interface UserInfoModel {
   /** The user's access list as JSON text. */
@@ -24,7 +25,7 @@ export interface TopTwoAccountModel {
 
 /** All accounts of the user; the flags tell the two that the dashboard shows. */
 export interface TopTwoAccountListModel {
-  topTwoAccountList?: TopTwoAccountModel[];
+  topTwoAccountList: TopTwoAccountModel[];
 }
 
 /** Account numbers; null leaves a place empty. */
@@ -32,6 +33,8 @@ export interface TopTwoAccountUpdateModel {
   firstTopTwoAccount: string | null;
   secondTopTwoAccount: string | null;
 }
+
+const HAS_ACCOUNTS = { needs: ['topTwoAccountList[]'] };
 
 /** The dashboard's calls, and whether this phone may be bound to the user for his messages. */
 @Injectable({ providedIn: 'root' })
@@ -51,15 +54,21 @@ export class DashboardService {
   private userDeviceRequest?: DeviceInfoModel;
 
   getHajjStatus(): Promise<HajjStatusModel> {
-    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS, { outlivesScreen: true });
+    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS, {
+      needs: NOT_EMPTY,
+      outlivesScreen: true,
+    });
   }
 
   getUserInfo(): Promise<UserInfoModel> {
-    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO, { outlivesScreen: true });
+    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO, {
+      needs: NOT_EMPTY,
+      outlivesScreen: true,
+    });
   }
 
   getUserInquiry(): Promise<UserInquiryModel> {
-    return this.base.get(ApiConstant.USER_INQUIRY);
+    return this.base.get(ApiConstant.USER_INQUIRY, { needs: NOT_EMPTY });
   }
 
   getBanners(): Promise<unknown> {
@@ -76,11 +85,11 @@ export class DashboardService {
   }
 
   getTopTwoAccounts(): Promise<TopTwoAccountListModel> {
-    return this.base.get(ApiConstant.DASHBOARD_TOP_TWO_ACCOUNTS);
+    return this.base.get(ApiConstant.DASHBOARD_TOP_TWO_ACCOUNTS, HAS_ACCOUNTS);
   }
 
   updateTopTwoAccounts(request: TopTwoAccountUpdateModel): Promise<TopTwoAccountListModel> {
-    return this.base.post(ApiConstant.DASHBOARD_UPDATE_TOP_TWO_ACCOUNTS, request);
+    return this.base.post(ApiConstant.DASHBOARD_UPDATE_TOP_TWO_ACCOUNTS, request, HAS_ACCOUNTS);
   }
 
   updatePreferedName(preferedName: string): Promise<{ preferedName?: string }> {

@@ -21,8 +21,8 @@ export class TopAccountsComponent {
   private readonly popups = inject(PopupsService);
   private readonly translate = inject(TranslateService);
 
-  /** Every account of the depositor; nothing until the server has sent them. */
-  readonly accounts = input.required<readonly TopTwoAccountModel[] | undefined>();
+  /** Every account of the depositor. */
+  readonly accounts = input.required<readonly TopTwoAccountModel[]>();
   readonly changed = output<readonly TopTwoAccountModel[]>();
 
   protected readonly isChanging = signal(false);
@@ -56,7 +56,7 @@ export class TopAccountsComponent {
       this.popups.showError('SECURE.DASHBOARD.SAME_ACCOUNT');
       return;
     }
-    const { topTwoAccountList = [] } = await this.dashboard.updateTopTwoAccounts({
+    const { topTwoAccountList } = await this.dashboard.updateTopTwoAccounts({
       firstTopTwoAccount: first,
       secondTopTwoAccount: second,
     });
@@ -66,10 +66,10 @@ export class TopAccountsComponent {
 
   /** A place on the dashboard: the account that the server has for it, and the one being chosen. */
   private place(label: string, flag: 'isFirstTopTwoAccount' | 'isSecondTopTwoAccount') {
-    const stored = computed(() => this.accounts()?.find((account) => account[flag]));
+    const stored = computed(() => this.accounts().find((account) => account[flag]));
     const chosen = signal<TopTwoAccountModel | undefined>(undefined);
     const choices = computed(() => {
-      const accounts = this.accounts() ?? [];
+      const accounts = this.accounts();
       return chosen() ? [this.nothing(), ...accounts] : accounts;
     });
     return {

@@ -30,7 +30,7 @@ export class AddFavService extends FavouriteFlow {
   }
 
   getAddFavTxnTypeList(): Promise<{ favTrxType?: OptionModel[] }> {
-    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST, { needs: ['favTrxType'] });
+    return this.base.get(ApiConstant.FAVOURITE_ADD_LIST, { needs: ['favTrxType[]'] });
   }
 
   validateAddFav(request: AddFavoriteModel): Promise<AddFavoriteReply> {

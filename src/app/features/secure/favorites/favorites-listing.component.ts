@@ -8,7 +8,7 @@ import { FavouriteAccountModel } from '@features/secure/my-accounts/accounts.rec
 import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
@@ -18,7 +18,7 @@ import { AddFavService } from './add-fav.service';
 /** The accounts that the user often sends to. */
 @Component({
   selector: 'kx-favorites-listing',
-  imports: [FormFootComponent, RowMenuComponent, RowsComponent, TranslatePipe],
+  imports: [AskAgainComponent, RowMenuComponent, RowsComponent, TranslatePipe],
   host: { class: 'page' },
   templateUrl: './favorites-listing.component.html',
   styles: `

@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
-import { HajjStatusModel, TrxReqResModel } from '@core/tables/models';
+import { TrxReqResModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
@@ -44,7 +43,6 @@ import {
 export class HajjServicesService {
   private readonly accessible = inject(AccessibleService);
   private readonly base = inject(BaseService);
-  private readonly shared = inject(SharedService);
 
   /** The gate knows all hajj screens as one service; `downtime` is the screen's own. */
   enter(downtime?: ServiceCode): Promise<boolean> {
@@ -52,20 +50,8 @@ export class HajjServicesService {
     return this.accessible.enter({ gate, downtime });
   }
 
-  /** The status with the season's years. Where the dashboard got none, it is asked for again. */
-  async getSeason(): Promise<HajjStatusModel> {
-    if (!this.shared.hajjStatus().currHijriYear) {
-      const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
-        needs: ['currHijriYear'],
-      });
-      // Only the dashboard sends him to his profile; without it he would be left with "Log Out" alone.
-      this.shared.hajjStatus.set({ ...status, forceUpdateProfile: false });
-    }
-    return this.shared.hajjStatus();
-  }
-
   /** Each screen reads another part of the reply. */
-  getHajjInit(part: keyof HajjInitModel): Promise<HajjInitModel> {
+  getHajjInit(part: 'kxAccNo' | 'accounts[]'): Promise<HajjInitModel> {
     return this.base.get(ApiConstant.HAJJ_SERVICES_INIT, { needs: ['idNo', part] });
   }
 
@@ -115,7 +101,9 @@ export class HajjServicesService {
   }
 
   getTrusteeList(): Promise<TrusteeListInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, { needs: ['trusteeAccountList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_TRUSTEE_LIST, {
+      needs: ['trusteeAccountList[]'],
+    });
   }
 
   getActiveTokenList(result: TrusteeHajjRegModel): Promise<TrusteeTokenReply> {
@@ -177,7 +165,7 @@ export class HajjServicesService {
   /** "A": all lists. "S": the states of a course type, by its label. "D": the districts of a state, by its key. */
   getHajjForm(k: 'A' | 'S' | 'D', v: string): Promise<HajjCourseFormModel> {
     // A state need have no districts.
-    const needs = { A: ['courseTypeList'], S: ['stateList'], D: [] }[k];
+    const needs = { A: ['courseTypeList[]'], S: ['stateList[]'], D: [] }[k];
     return this.base.get(ApiConstant.HAJJ_SERVICES_FORM, { params: { k, v }, needs });
   }
 
@@ -196,7 +184,7 @@ export class HajjServicesService {
   }
 
   getHajjAppealFormData(): Promise<HajjAppealInitFormModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_APPEAL_APPLY, { needs: ['categoryList[]'] });
   }
 
   validateHajjAppealFormInput(appeal: HajjAppealFormModel): Promise<HajjAppealFormModel> {
@@ -227,7 +215,7 @@ export class HajjServicesService {
   // Dam
 
   getDamInit(): Promise<DamInitModel> {
-    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList'] });
+    return this.base.get(ApiConstant.HAJJ_SERVICES_DAM, { needs: ['damTypeList[]'] });
   }
 
   validateDamInput(dam: DamModel): Promise<DamModel> {

@@ -13,7 +13,7 @@ export class OwnAccount {
     this.init.set(await ask(this.service.getHajjInit(this.part)));
   });
 
-  constructor(private readonly part: keyof HajjInitModel = 'kxAccNo') {}
+  constructor(private readonly part: 'kxAccNo' | 'accounts[]' = 'kxAccNo') {}
 
   enquiry(): HajjEnquiryModel {
     return { accNo: this.init()?.kxAccNo, idNo: this.init()?.idNo };

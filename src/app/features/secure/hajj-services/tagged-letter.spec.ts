@@ -10,7 +10,7 @@ import { taggedLetter } from './tagged-letter';
 async function ask(status: HajjTaggingModel, performed: HajjTaggingModel = {}) {
   const sharePdf = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: FileService, useValue: { sharePdf } }] });
-  TestBed.inject(SharedService).hajjStatus.set({ currHijriYear: '1448' });
+  TestBed.inject(SharedService).hajjStatus.set({ currHijriYear: '1448', currModernYear: '2027' });
   await TestBed.runInInjectionContext(() =>
     taggedLetter({
       service: ServiceCode.HAJJ_OFFER,

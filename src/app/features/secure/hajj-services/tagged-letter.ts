@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { FileService } from '@core/file.service';
+import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { outcomeOf } from '@shared/flow/outcome';
 import { PopupsService } from '@shared/popups.service';
 import { Tap, onTap } from '@shared/on-tap';
 import { HajjEnquiryModel, HajjTaggingModel } from './hajj-services.records';
-import { HajjServicesService } from './hajj-services.service';
 
 /** A letter whose first download the server records. */
 export interface TaggedLetter<R> {
@@ -27,7 +27,7 @@ const isSuccess = (status?: string): boolean => outcomeOf(status) === 'success';
 export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>): Tap<[R]> {
   const file = inject(FileService);
   const popups = inject(PopupsService);
-  const service = inject(HajjServicesService);
+  const shared = inject(SharedService);
 
   const share = (holder: R) => file.sharePdf(letter.pdf(holder), letter.fileName);
 
@@ -42,7 +42,7 @@ export function taggedLetter<R extends HajjEnquiryModel>(letter: TaggedLetter<R>
       transactionStatus: {},
       idNo: holder.idNo,
       accountNo: holder.accNo,
-      hijriYear: (await service.getSeason()).currHijriYear,
+      hijriYear: (await shared.getSeason()).currHijriYear,
       service: letter.service,
     };
     const { tag, status } = await letter.check(tagging);

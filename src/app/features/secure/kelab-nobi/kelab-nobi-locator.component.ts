@@ -82,7 +82,7 @@ import { KelabNobiService } from './kelab-nobi.service';
 export class KelabNobiLocatorComponent implements OnInit {
   private readonly service = inject(KelabNobiService);
 
-  protected readonly stateList = signal<OptionModel[]>([]);
+  protected readonly stateList = signal<OptionModel[] | undefined>(undefined);
   protected readonly choice: { selectedState?: OptionModel | null } = {};
   protected readonly agencyList = signal<KelabNobiDirectoryModel | null>(null);
   protected readonly opening = new Opening(async () =>

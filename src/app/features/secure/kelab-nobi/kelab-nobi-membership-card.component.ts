@@ -5,7 +5,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
@@ -17,7 +17,7 @@ import { KelabNobiService } from './kelab-nobi.service';
 /** The card of the member who holds the chosen account, to show and to download. */
 @Component({
   selector: 'kx-kelab-nobi-membership-card',
-  imports: [AccountFieldComponent, CardFaceComponent, FormFootComponent, TranslatePipe],
+  imports: [AccountFieldComponent, CardFaceComponent, AskAgainComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.KELAB_NOBI.E_MEMBERSHIP_CARD' | translate }}</h1>
@@ -39,9 +39,7 @@ import { KelabNobiService } from './kelab-nobi.service';
         </button>
       }
     </div>
-    @if (opening.state() === 'failed') {
-      <kx-form-foot [waitsFor]="opening" />
-    }
+    <kx-ask-again [opening]="opening" />
   `,
   styles: `
     .member {
@@ -58,7 +56,7 @@ export class KelabNobiMembershipCardComponent implements OnInit {
   private readonly newest = newestOnly();
 
   protected readonly accountLines = accountLines;
-  protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
+  protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
   protected readonly opening = new Opening(async () =>
     this.kxAccList.set(await this.service.getAccounts()),
   );

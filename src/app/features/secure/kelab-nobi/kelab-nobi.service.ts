@@ -116,7 +116,7 @@ export class KelabNobiService extends ClubFlow {
   getKelabNobiCityList(category: Category, state: string): Promise<{ cityList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_CITY, {
       params: { t: category ?? undefined, s: state },
-      needs: ['cityList'],
+      needs: ['cityList[]'],
     });
   }
 
@@ -126,7 +126,7 @@ export class KelabNobiService extends ClubFlow {
   ): Promise<{ schoolList?: OptionModel[] }> {
     return this.base.get(ApiConstant.KELAB_NOBI_SCHOOL, {
       params: { t: category ?? undefined, p: city },
-      needs: ['schoolList'],
+      needs: ['schoolList[]'],
     });
   }
 
@@ -150,7 +150,7 @@ export class KelabNobiService extends ClubFlow {
 
   getKelabNobiDirectory(state: string): Promise<KelabNobiDirectoryModel> {
     return this.base.get(`${ApiConstant.KELAB_NOBI_DIRECTORY}/${encodeURIComponent(state)}`, {
-      needs: ['directories'],
+      needs: ['directories[]'],
     });
   }
 

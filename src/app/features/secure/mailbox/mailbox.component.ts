@@ -4,6 +4,8 @@ import { showAppBadge } from '@core/app-badge';
 import { SharedService } from '@core/shared.service';
 import { Period, categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
@@ -22,6 +24,7 @@ const WIDE = 768;
   selector: 'kx-mailbox',
   imports: [
     DateTimePipe,
+    AskAgainComponent,
     LayerComponent,
     MessageComponent,
     NgTemplateOutlet,
@@ -41,6 +44,7 @@ export class MailboxComponent implements OnInit {
   protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(
     undefined,
   );
+  protected readonly opening = new Opening(() => this.loadList());
   /** The row that is open, and its message once that has come. */
   protected readonly opened = signal<
     { row: ConversationModel; message?: MailboxMessageModel } | undefined
@@ -52,7 +56,8 @@ export class MailboxComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.loadFirstList();
+    if (this.shared.validateUserMobileNo()) void this.opening.run();
+    else this.messageList.set([]);
   }
 
   protected measure(): void {
@@ -82,17 +87,13 @@ export class MailboxComponent implements OnInit {
     },
   );
 
-  private async loadFirstList(): Promise<void> {
-    try {
-      if (this.shared.validateUserMobileNo()) await this.loadList();
-    } finally {
-      this.messageList.update((list) => list ?? []);
-    }
-  }
-
   private async loadList(): Promise<void> {
     const { mailboxMessages } = await this.newestList(this.mailbox.getMailboxList());
-    this.messageList.set(categorize(mailboxMessages?.content ?? []));
+    this.messageList.set(categorize(mailboxMessages.content ?? []));
+    void this.showUnreadCount();
+  }
+
+  private async showUnreadCount(): Promise<void> {
     const { unreadCount } = await this.mailbox.getUnreadCount();
     await showAppBadge(unreadCount);
   }

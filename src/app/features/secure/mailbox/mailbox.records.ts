@@ -9,7 +9,7 @@ export interface ConversationModel {
 }
 
 export interface MailboxListModel {
-  mailboxMessages?: { content?: ConversationModel[] };
+  mailboxMessages: { content?: ConversationModel[] | null };
 }
 
 export interface MailboxMessageModel extends ConversationModel {

@@ -14,11 +14,14 @@ export class MailboxService {
   private readonly base = inject(BaseService);
 
   getUnreadCount(): Promise<{ unreadCount?: number }> {
-    return this.base.get(ApiConstant.MAILBOX_COUNT, { outlivesScreen: true });
+    return this.base.get(ApiConstant.MAILBOX_COUNT, {
+      needs: ['unreadCount'],
+      outlivesScreen: true,
+    });
   }
 
   getMailboxList(page = 1): Promise<MailboxListModel> {
-    return this.base.get(ApiConstant.MAILBOX, { params: { page } });
+    return this.base.get(ApiConstant.MAILBOX, { params: { page }, needs: ['mailboxMessages'] });
   }
 
   getMailMessage(conversationId: number): Promise<MailboxMessageModel> {

@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -25,7 +25,7 @@ import { AccountsService } from './accounts.service';
   imports: [
     AccountDetailsComponent,
     AmountPipe,
-    FormFootComponent,
+    AskAgainComponent,
     LayerComponent,
     RowMenuComponent,
     TranslatePipe,

@@ -26,7 +26,7 @@ export class AccountsService {
   private readonly base = inject(BaseService);
 
   getAccountsSummary(): Promise<AccountSummaryModel> {
-    return this.base.get(ApiConstant.ACCOUNT_SUMMARY, { needs: ['groups'] });
+    return this.base.get(ApiConstant.ACCOUNT_SUMMARY, { needs: ['groups[]'] });
   }
 
   getAccountDetails(accRelId: string, accType: string): Promise<AccountDetailsModel> {
@@ -38,7 +38,7 @@ export class AccountsService {
 
   getTransactionHistoryForm(): Promise<TransactionHistoryFormModel> {
     return this.base.get(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_FORM, {
-      needs: ['transStatus'],
+      needs: ['transStatus[]'],
     });
   }
 
@@ -46,7 +46,7 @@ export class AccountsService {
     request: AccountTransactionHistoryReqModel,
   ): Promise<AccountTransactionHistoryListModel> {
     return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_SEARCH, request, {
-      needs: ['listTransactionHistory'],
+      needs: ['listTransactionHistory[]'],
     });
   }
 
@@ -83,7 +83,9 @@ export class AccountsService {
   }
 
   getFavoriteAccountList(request: FavouriteListReqModel): Promise<FavouriteListModel> {
-    return this.base.post(ApiConstant.FAVOURITE_LIST, request, { needs: ['listFavouriteAccount'] });
+    return this.base.post(ApiConstant.FAVOURITE_LIST, request, {
+      needs: ['listFavouriteAccount[]'],
+    });
   }
 
   getSiTxnDetails(request: SiTxnRequestModel): Promise<SiTxnReqResModel> {

@@ -148,7 +148,7 @@ export class MyProfileService {
   }
 
   getUserAlertForm(): Promise<UserAlertModel> {
-    return this.base.get(ApiConstant.MY_PROFILE_USERALERT, { needs: ['userAlertDetailBO'] });
+    return this.base.get(ApiConstant.MY_PROFILE_USERALERT, { needs: ['userAlertDetailBO[]'] });
   }
 
   /** Begins a change of the alerts. */

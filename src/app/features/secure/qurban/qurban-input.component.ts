@@ -59,8 +59,9 @@ export class QurbanInputComponent implements OnInit {
     return parts.every(Boolean) ? parts : undefined;
   });
 
-  /** The accounts and types, and then the terms. */
+  /** The season, the accounts and types, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
+    await ask(this.shared.getSeason());
     const lists = await ask(this.service.initQurban());
     this.order.fromAccount ??= lists.accounts?.[0];
     this.qurbanInitModel.set(lists);

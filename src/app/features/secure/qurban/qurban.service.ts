@@ -10,7 +10,7 @@ export class QurbanService {
   private readonly base = inject(BaseService);
 
   initQurban(): Promise<QurbanInitModel> {
-    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts', 'qurbanTypes'] });
+    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts[]', 'qurbanTypes[]'] });
   }
 
   validateQurban(order: QurbanModel): Promise<QurbanModel> {

@@ -11,7 +11,7 @@ export class SadaqahService {
   private readonly base = inject(BaseService);
 
   initSadaqah(): Promise<SadaqahInitModel> {
-    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts', 'sadaqahTypes'] });
+    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts[]', 'sadaqahTypes[]'] });
   }
 
   getActiveTokenList(result: SadaqahModel): Promise<ValidationTokens> {

@@ -62,14 +62,16 @@ export class KxServicesService {
   }
 
   getLocateUsForm(): Promise<LocateUsFormModel> {
-    return this.base.get(ApiConstant.KX_SERVICES_LOCATE_US_FORM, { needs: ['directoryTypeList'] });
+    return this.base.get(ApiConstant.KX_SERVICES_LOCATE_US_FORM, {
+      needs: ['directoryTypeList[]'],
+    });
   }
 
   submitLocateUsList(
     request: LocateUsListRequestModel,
   ): Promise<{ kxLocationVenueList: KxLocationVenue[] }> {
     return this.base.post(ApiConstant.KX_SERVICES_LOCATE_US_LIST, request, {
-      needs: ['kxLocationVenueList'],
+      needs: ['kxLocationVenueList[]'],
     });
   }
 }

@@ -94,7 +94,7 @@ export class TakafulService {
   }
 
   getTakafulInit(): Promise<TakafulInitModel> {
-    return this.base.get(this.addressOf('accounts'), { needs: ['accounts'] });
+    return this.base.get(this.addressOf('accounts'), { needs: ['accounts[]'] });
   }
 
   getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
@@ -102,7 +102,7 @@ export class TakafulService {
   }
 
   retrieveTakafulRecord(accNo?: string): Promise<TakafulRecordModel> {
-    return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList'] });
+    return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList[]'] });
   }
 
   retrieveUserDetail(application: TakafulRegistrationModel): Promise<TakafulRegistrationModel> {
@@ -128,7 +128,7 @@ export class TakafulService {
   }
 
   getTakafulList(): Promise<TakafulQueryResultModel> {
-    return this.base.get(this.addressOf('types'), { needs: ['takafulList'] });
+    return this.base.get(this.addressOf('types'), { needs: ['takafulList[]'] });
   }
 
   checkRegLimit(limit: TakafulLimitResultModel): Promise<unknown> {
@@ -137,7 +137,7 @@ export class TakafulService {
 
   /** An empty list means no questions; a reply without one must not pass for that. */
   getQuestionList(): Promise<Required<Pick<TakafulQueryResultModel, 'questionList'>>> {
-    return this.base.get(this.addressOf('questions'), { needs: ['questionList'] });
+    return this.base.get(this.addressOf('questions'), { needs: ['questionList[]'] });
   }
 
   validateTakaful(application: TakafulRegistrationModel): Promise<TakafulReqResModel> {

@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
@@ -27,7 +27,7 @@ interface Summary {
 /** How the money of one account has moved, as a ring around its balance. */
 @Component({
   selector: 'kx-transaction-dashboard',
-  imports: [AccountFieldComponent, AmountPipe, FormFootComponent, TranslatePipe],
+  imports: [AccountFieldComponent, AmountPipe, AskAgainComponent, TranslatePipe],
   templateUrl: './transaction-dashboard.component.html',
   styleUrl: './transaction-dashboard.component.scss',
 })

@@ -37,7 +37,7 @@ export class TransactionDashboardService {
   private readonly base = inject(BaseService);
 
   getTransactionDashboard(): Promise<TransactionDashboardFormModel> {
-    return this.base.get(ApiConstant.TRANSACTION_DASHBOARD_INIT, { needs: ['accounts'] });
+    return this.base.get(ApiConstant.TRANSACTION_DASHBOARD_INIT, { needs: ['accounts[]'] });
   }
 
   getSummarizedData(request: { accNo: string; icNo: string }): Promise<TransactionDashboardModel> {

@@ -5,6 +5,8 @@ import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent, rowIn } from '@shared/flow/rows.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
@@ -35,24 +37,27 @@ const ROWS = [
 /** What became of this season's appeal. A successful one leads to the offer. */
 @Component({
   selector: 'kx-hajj-appeal-check-status',
-  imports: [RowsComponent, TranslatePipe],
+  imports: [AskAgainComponent, RowsComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATUS' | translate }}</h1>
-      <kx-rows class="card" [rows]="rows" [record]="hajjAppealStatusModel()" />
-      @if (isSuccessful()) {
-        <p class="card">{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATIC_TEXT' | translate }}</p>
-      }
-      <div class="buttons">
-        <button type="button" class="secondary" (click)="download()">
-          {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
-        </button>
+      @if (hajjAppealStatusModel(); as status) {
+        <kx-rows class="card" [rows]="rows" [record]="status" />
         @if (isSuccessful()) {
-          <button type="button" class="primary" (click)="navToHajjCheckOffer()">
-            {{ 'SECURE.HAJJ_SERVICES.GOTO_HAJJ_OFFER_CHECK' | translate }}
-          </button>
+          <p class="card">{{ 'SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATIC_TEXT' | translate }}</p>
         }
-      </div>
+        <div class="buttons">
+          <button type="button" class="secondary" (click)="download()">
+            {{ 'COMMON.BUTTON.DOWNLOAD' | translate }}
+          </button>
+          @if (isSuccessful()) {
+            <button type="button" class="primary" (click)="navToHajjCheckOffer()">
+              {{ 'SECURE.HAJJ_SERVICES.GOTO_HAJJ_OFFER_CHECK' | translate }}
+            </button>
+          }
+        </div>
+      }
+      <kx-ask-again [opening]="opening" />
     </div>
   `,
 })
@@ -61,22 +66,22 @@ export class HajjAppealCheckStatusComponent implements OnInit {
   private readonly shared = inject(SharedService);
 
   protected readonly rows = ROWS;
-  protected readonly hajjAppealStatusModel = signal<HajjAppealStatusModel>({});
+  protected readonly hajjAppealStatusModel = signal<HajjAppealStatusModel | undefined>(undefined);
   protected readonly isSuccessful = computed(
-    () => this.hajjAppealStatusModel().statusCode === SUCCESSFUL,
+    () => this.hajjAppealStatusModel()?.statusCode === SUCCESSFUL,
   );
+
+  protected readonly opening = new Opening(async (ask) => {
+    const { currHijriYear = '' } = await ask(this.shared.getSeason());
+    this.hajjAppealStatusModel.set(await ask(this.service.checkHajjAppealStatus(currHijriYear)));
+  });
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHECK_STATUS');
   }
 
   ngOnInit(): void {
-    void this.load();
-  }
-
-  private async load(): Promise<void> {
-    const { currHijriYear = '' } = await this.service.getSeason();
-    this.hajjAppealStatusModel.set(await this.service.checkHajjAppealStatus(currHijriYear));
+    void this.opening.run();
   }
 
   protected readonly download = pdfDownload('HajjAppealStatus.pdf', () =>

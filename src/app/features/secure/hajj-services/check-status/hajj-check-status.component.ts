@@ -80,7 +80,7 @@ export class HajjCheckStatusComponent implements OnInit {
   private readonly translate = inject(TranslateService);
 
   protected readonly accountLines = accountLinesByType;
-  protected readonly own = new OwnAccount('accounts');
+  protected readonly own = new OwnAccount('accounts[]');
   protected readonly choice: { account?: HajjAccountModel } = {};
   protected readonly status = signal<HajjRegistrationStatusModel | undefined>(undefined);
   /** Every label ends in a colon; two of the texts bring their own. */

@@ -115,7 +115,6 @@ export class HajjCoursesComponent implements OnInit {
   protected readonly downloadPdf = onTap(async ({ pdfFile }: CourseModuleModel) => {
     const folder = `${Environment.resourceUrl}/resource.web/hajj.course.module/`;
     const bytes = await this.service.downloadHajjCourse(folder + encodeURIComponent(pdfFile));
-    const pdf = new Blob([bytes], { type: 'application/pdf' });
-    if (pdf.size) await this.file.resolveLocalFileSystem(pdf, 'hajj-course.pdf', true);
+    await this.file.sharePdf(bytes, 'hajj-course.pdf', true);
   });
 }

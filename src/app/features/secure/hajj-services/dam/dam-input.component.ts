@@ -32,7 +32,7 @@ export class DamInputComponent implements OnInit {
   private readonly draft = inject(Drafts).open(DamDraft);
 
   protected readonly init = signal<DamInitModel | undefined>(undefined);
-  protected readonly accounts = signal<DebitingAccountModel[]>([]);
+  protected readonly accounts = signal<DebitingAccountModel[] | undefined>(undefined);
   protected readonly dam = this.draft.entries;
   protected readonly seasonRows = [SEASON];
   protected readonly season = computed<HajjSeason>(() => ({
@@ -42,7 +42,7 @@ export class DamInputComponent implements OnInit {
 
   /** Season, types and accounts, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
-    await ask(this.service.getSeason());
+    await ask(this.shared.getSeason());
     const [init, { debitingAccountList }] = await ask(
       Promise.all([this.service.getDamInit(), this.transfer.getDebitingAccountList()]),
     );

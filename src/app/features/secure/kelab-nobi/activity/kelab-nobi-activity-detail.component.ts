@@ -67,8 +67,7 @@ export class KelabNobiActivityDetailComponent {
 
   protected readonly downloadPdf = onTap(async () => {
     const bytes = await this.service.downloadKelabNobiActivityPdf(this.fileName);
-    const pdf = new Blob([bytes], { type: 'application/pdf' });
-    await this.file.resolveLocalFileSystem(pdf, 'KelabNobiActivity.pdf', true);
+    await this.file.sharePdf(bytes, 'KelabNobiActivity.pdf', true);
   });
 
   protected backToListing(): void {

@@ -3,6 +3,8 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { KelabNobiActivityModel } from '../kelab-nobi.records';
 import { KelabNobiService } from '../kelab-nobi.service';
@@ -11,26 +13,29 @@ import { sectionsOf } from './activities';
 /** What the club has planned for the children and for the students. */
 @Component({
   selector: 'kx-kelab-nobi-activity-list',
-  imports: [TranslatePipe],
+  imports: [AskAgainComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.KELAB_NOBI.NOBI_ACTIVITY' | translate }}</h1>
-    <div class="card">
-      @for (section of sections(); track section.heading) {
-        <section>
-          <h2>{{ section.heading | translate }}</h2>
-          <ul class="entries">
-            @for (activity of section.activities; track $index) {
-              <li>
-                <button type="button" class="link" (click)="goToDetail(activity)">
-                  {{ activity.activityName }}
-                </button>
-              </li>
-            }
-          </ul>
-        </section>
-      }
-    </div>
+    @if (sections(); as sections) {
+      <div class="card">
+        @for (section of sections; track section.heading) {
+          <section>
+            <h2>{{ section.heading | translate }}</h2>
+            <ul class="entries">
+              @for (activity of section.activities; track $index) {
+                <li>
+                  <button type="button" class="link" (click)="goToDetail(activity)">
+                    {{ activity.activityName }}
+                  </button>
+                </li>
+              }
+            </ul>
+          </section>
+        }
+      </div>
+    }
+    <kx-ask-again [opening]="opening" />
   `,
   styles: `
     .link {
@@ -44,7 +49,11 @@ export class KelabNobiActivityListComponent implements OnInit {
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
 
-  protected readonly sections = signal(sectionsOf([]));
+  /** Nothing until they are there: empty sections would say that nothing is planned. */
+  protected readonly sections = signal<ReturnType<typeof sectionsOf> | undefined>(undefined);
+  protected readonly opening = new Opening(async () =>
+    this.sections.set(sectionsOf(await this.service.getKelabNobiActivities())),
+  );
 
   constructor() {
     pageTitle('SECURE.KELAB_NOBI.NOBI_ACTIVITY');
@@ -52,7 +61,7 @@ export class KelabNobiActivityListComponent implements OnInit {
 
   ngOnInit(): void {
     void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_ACTIVITY);
-    void this.service.getKelabNobiActivities().then((all) => this.sections.set(sectionsOf(all)));
+    void this.opening.run();
   }
 
   protected goToDetail(activity: KelabNobiActivityModel): void {

@@ -43,15 +43,14 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
   private readonly askTerms = termsQuestion();
 
   protected readonly accountLines = accountLines;
-  protected readonly kxAccList = signal<AccountSummaryItemModel[]>([]);
-  private agreement?: Promise<boolean | undefined>;
+  protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
   protected readonly opening = new Opening(async () => {
     await this.shared.validateDowntime(REGISTRATION.serviceCode);
     const { status } = await this.service.validateTokenPermission();
     console.info('The club has checked the login.', status);
-    this.agreement ??= this.askTerms(REGISTRATION.terms);
     this.kxAccList.set(await this.service.getAccounts());
-    if ((await this.agreement) === false) this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
+    if ((await this.askTerms(REGISTRATION.terms)) === false)
+      this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
   });
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
 

@@ -5,6 +5,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -19,48 +20,50 @@ import { EmandateService } from './emandate.service';
 /** The user's mandates, to choose the one to change or to end. */
 @Component({
   selector: 'kx-emandate-maintenance',
-  imports: [AmountPipe, OptionComponent, RadioFieldComponent, TranslatePipe],
+  imports: [AmountPipe, AskAgainComponent, OptionComponent, RadioFieldComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1 [innerHTML]="'SECURE.EMANDATE_MAINT.TITLE' | translate"></h1>
-    <section class="card">
-      <kx-radio-field
-        label="SECURE.EMANDATE_MAINT.SELECT_EMANDATE_RECORD"
-        [record]="choice"
-        member="paymentRefNo"
-      >
-        @for (mandate of eMandateRecList(); track $index) {
-          <kx-option [value]="mandate.paymentRefNo">
-            <span words>{{ mandate.purposeOfPayment }}-{{ mandate.kxPayeeName }}</span>
-            <!-- Two mandates for one account have the same name. -->
-            <p class="soft small">
-              MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}
-            </p>
-          </kx-option>
-        }
-      </kx-radio-field>
-      @if (eMandateRecList()?.length === 0) {
-        <p class="soft">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
-      }
-    </section>
-    <div class="buttons">
-      <button
-        type="button"
-        class="secondary"
-        [attr.aria-disabled]="isWaiting() || null"
-        (click)="terminate()"
-      >
-        {{ 'SECURE.EMANDATE_MAINT.TERMINATE_BTN' | translate }}
-      </button>
-      <button
-        type="button"
-        class="primary"
-        [attr.aria-disabled]="isWaiting() || null"
-        (click)="maintenance()"
-      >
-        {{ 'SECURE.EMANDATE_MAINT.MAINTENANCE_BTN' | translate }}
-      </button>
-    </div>
+    @if (eMandateRecList(); as mandates) {
+      <section class="card">
+        <kx-radio-field
+          label="SECURE.EMANDATE_MAINT.SELECT_EMANDATE_RECORD"
+          [record]="choice"
+          member="paymentRefNo"
+        >
+          @for (mandate of mandates; track $index) {
+            <kx-option [value]="mandate.paymentRefNo">
+              <span words>{{ mandate.purposeOfPayment }}-{{ mandate.kxPayeeName }}</span>
+              <!-- Two mandates for one account have the same name. -->
+              <p class="soft small">
+                MYR {{ mandate.kxAmount | amount }} · {{ mandate.payerBankName }}
+              </p>
+            </kx-option>
+          } @empty {
+            <p class="soft">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
+          }
+        </kx-radio-field>
+      </section>
+      <div class="buttons">
+        <button
+          type="button"
+          class="secondary"
+          [attr.aria-disabled]="lacksChoice() || null"
+          (click)="terminate()"
+        >
+          {{ 'SECURE.EMANDATE_MAINT.TERMINATE_BTN' | translate }}
+        </button>
+        <button
+          type="button"
+          class="primary"
+          [attr.aria-disabled]="lacksChoice() || null"
+          (click)="maintenance()"
+        >
+          {{ 'SECURE.EMANDATE_MAINT.MAINTENANCE_BTN' | translate }}
+        </button>
+      </div>
+    }
+    <kx-ask-again [opening]="opening" />
   `,
 })
 export class EmandateMaintenanceComponent implements OnInit {
@@ -73,13 +76,10 @@ export class EmandateMaintenanceComponent implements OnInit {
 
   protected readonly eMandateRecList = computed(() => this.eMandateList().emandateDetails);
   protected readonly choice = { paymentRefNo: signal<string | null>(null) };
-  /** For the list, or for a choice from it. */
-  protected readonly isWaiting = computed(() => {
-    const mandates = this.eMandateRecList();
-    return !mandates || (mandates.length > 0 && this.choice.paymentRefNo() === null);
-  });
-
-  private readonly opening = new Opening(async () =>
+  protected readonly lacksChoice = computed(
+    () => !!this.eMandateRecList()?.length && this.choice.paymentRefNo() === null,
+  );
+  protected readonly opening = new Opening(async () =>
     this.eMandateList.set(await this.emandate.getEmandateRecList()),
   );
 
@@ -105,8 +105,6 @@ export class EmandateMaintenanceComponent implements OnInit {
   }
 
   private readonly openChosen = onTap(async ({ input }: Mode) => {
-    if (this.opening.state() === 'failed') return this.opening.run();
-    if (!this.eMandateRecList()) return;
     const emandateDetails = this.eMandateRecList()
       ?.filter(({ paymentRefNo }) => paymentRefNo === this.choice.paymentRefNo())
       .at(-1);

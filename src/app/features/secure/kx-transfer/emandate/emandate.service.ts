@@ -26,11 +26,11 @@ export class EmandateService {
   }
 
   getBankList(): Promise<{ bankAccountList?: PayerBank[] }> {
-    return this.base.get(ApiConstant.EMANDATE_BANK_LIST, { needs: ['bankAccountList'] });
+    return this.base.get(ApiConstant.EMANDATE_BANK_LIST, { needs: ['bankAccountList[]'] });
   }
 
   getUserInfor(): Promise<EmandateUserModel> {
-    return this.base.get(ApiConstant.EMANDATE_USER_INFOR, { needs: ['trxTypeList'] });
+    return this.base.get(ApiConstant.EMANDATE_USER_INFOR, { needs: ['trxTypeList[]'] });
   }
 
   getCreditingAccountList(trxType: unknown): Promise<CreditingListModel> {
@@ -46,7 +46,7 @@ export class EmandateService {
   }
 
   getEmandateRecList(): Promise<EmandateMaintenanceListModel> {
-    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT, { needs: ['emandateDetails'] });
+    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT, { needs: ['emandateDetails[]'] });
   }
 
   checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {

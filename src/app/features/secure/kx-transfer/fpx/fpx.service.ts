@@ -23,7 +23,7 @@ export class FpxService {
 
   getDebitingAccountList(): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {
-      needs: ['debitingAccountList', 'fundTransferTrxType'],
+      needs: ['debitingAccountList[]', 'fundTransferTrxType[]'],
     });
   }
 

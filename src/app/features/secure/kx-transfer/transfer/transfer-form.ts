@@ -162,6 +162,7 @@ export class TransferForm implements RecipientChoice {
 
   /** Midnight may have passed since the form was opened. A "today" that the user never picked moves on. */
   followTheClock(): void {
+    if (startOfDay(this.earliestStart()) <= this.minDate()) return;
     const isUntouched = !this.repeats() && this.startDate() === this.minDate();
     this.minDate.set(this.earliestStart());
     if (isUntouched) this.startDate.set(this.minDate());

@@ -40,7 +40,7 @@ export class TransferService {
   /** Other payments take the accounts from here, and no kinds of transfer. */
   getDebitingAccountList(...kinds: 'fundTransferTrxType'[]): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
-      needs: ['debitingAccountList', ...kinds],
+      needs: ['debitingAccountList[]', ...kinds.map((kind) => `${kind}[]`)],
     });
   }
 

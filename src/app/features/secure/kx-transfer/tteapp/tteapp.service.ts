@@ -16,7 +16,7 @@ export class TteappService {
   private readonly base = inject(BaseService);
 
   initTteapp(): Promise<TteappInitModel> {
-    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts', 'bankList'] });
+    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts[]', 'bankList[]'] });
   }
 
   /** Validates the application. */

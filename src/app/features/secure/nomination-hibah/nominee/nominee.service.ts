@@ -9,7 +9,7 @@ export class NomineeService {
   private readonly base = inject(BaseService);
 
   initNominee(): Promise<NomineeFormModel> {
-    return this.base.get(ApiConstant.NOMINEE_INIT, { needs: ['accounts'] });
+    return this.base.get(ApiConstant.NOMINEE_INIT, { needs: ['accounts[]'] });
   }
 
   getNominee(accRelId: string): Promise<NomineeListModel> {

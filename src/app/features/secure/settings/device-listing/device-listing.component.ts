@@ -5,9 +5,10 @@ import { scrollToTop } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
 import { DateTimePipe } from '@shared/text/pipes';
 import { SettingsService, UserDeviceBindingModel } from '../settings.service';
@@ -15,7 +16,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
 /** The phones that get the user's messages. A phone that is listed is bound, so its switch is always on. */
 @Component({
   selector: 'kx-device-listing',
-  imports: [DateTimePipe, SwitchComponent, TranslatePipe],
+  imports: [DateTimePipe, AskAgainComponent, SwitchComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ title | translate }}</h1>
@@ -38,6 +39,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
       } @else if (deviceListing()) {
         <p class="card soft">{{ 'SECURE.SETTINGS.NO_DEVICES' | translate }}</p>
       }
+      <kx-ask-again [opening]="opening" />
     </div>
   `,
   styles: `
@@ -50,11 +52,12 @@ export class DeviceListingComponent implements OnInit {
   private readonly init = inject(InitService);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(SettingsService);
-  private readonly newest = newestOnly();
 
   protected readonly title = 'SECURE.SETTINGS.DEVICE_LISTING';
   /** Nothing while they are on their way. */
   protected readonly deviceListing = signal<UserDeviceBindingModel[] | undefined>(undefined);
+
+  protected readonly opening = new Opening(() => this.retrieveDeviceListing());
 
   constructor() {
     pageTitle(this.title);
@@ -78,14 +81,14 @@ export class DeviceListingComponent implements OnInit {
   }
 
   private open(): void {
-    void this.retrieveDeviceListing();
+    void this.opening.run();
     // Its refusal tells the user that he has as many phones as he may.
     void this.service.validateMaxDeviceAllowed();
   }
 
   /** This phone changes places with the first. */
   private async retrieveDeviceListing(): Promise<void> {
-    const phones = [...(await this.newest(this.service.retrieveDeviceListing()))];
+    const phones = [...(await this.service.retrieveDeviceListing())];
     const at = phones.findIndex((phone) => this.isCurrent(phone));
     if (at > 0) [phones[0], phones[at]] = [phones[at], phones[0]];
     this.deviceListing.set(phones);

@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { newestOnly } from '@shared/newest';
@@ -16,7 +16,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
 /** The plans of an account, each with its status and its receipt. */
 @Component({
   selector: 'kx-takaful-saving-plan-status-checking',
-  imports: [AccountFieldComponent, FormFootComponent, TranslatePipe],
+  imports: [AccountFieldComponent, AskAgainComponent, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.TAKAFUL.STATUS_CHECKING' | translate }}</h1>
@@ -65,9 +65,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
     } @else if (lines()) {
       <p class="card soft" role="status">{{ 'COMMON.LABEL.NO_RECORDS_FOUND' | translate }}</p>
     }
-    @if (opening.state() === 'failed') {
-      <kx-form-foot [waitsFor]="opening" />
-    }
+    <kx-ask-again [opening]="opening" />
   `,
   styleUrl: './takaful-saving-plan-status-checking.component.scss',
 })
