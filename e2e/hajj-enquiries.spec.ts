@@ -31,6 +31,7 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
 
   await test.step('an open offer is answered on the web site', async () => {
     await expect(page.getByLabel('No. Kad Pengenalan')).toHaveValue('630518******');
+    await checkScreen(page, 'own numbers');
     await press(page, 'Semak Tawaran');
     await expect(popup).toContainText('belum menjawab');
     await press(page, 'OK');

@@ -79,6 +79,7 @@ export class QurbanInputComponent implements OnInit {
     );
   }
 
+  /** What was entered for this type or number before is there again. */
   protected changeType(type: QurbanTypeModel | null): void {
     if (type) this.order.units ??= unitsOf(type);
   }
