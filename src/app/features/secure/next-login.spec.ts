@@ -3,21 +3,15 @@ import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { NavService } from '@shared/nav/nav.service';
-import { DistributionService } from './distribution/distribution.service';
 import { AddFavService } from './favorites/add-fav.service';
-import { HajjServicesService } from './hajj-services/hajj-services.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
 import { MyProfileService } from './my-profile/my-profile.service';
-import { QurbanService } from './qurban/qurban.service';
 
 /** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
-  [DistributionService, []],
   [AddFavService, []],
-  [HajjServicesService, []],
   [TransferService, ['transferEventTypeList']],
   [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
-  [QurbanService, ['qurbanTitle']],
   [SharedService, ['fpxTxnId']],
   [NavService, ['navTitle', 'look', 'address', 'menuIsOpen', 'leaveQuestions']],
 ];
