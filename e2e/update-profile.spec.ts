@@ -170,9 +170,10 @@ test.describe('after a login by finger', () => {
 
     await test.step('unticking "the same" brings the mailing address back', async () => {
       await box(page, 'Permanent Address').fill('88 Jalan Kenanga');
+      await box(page, 'Mailing Address').fill('Peti Surat 9');
       await page.getByLabel('same with permanent address').check();
       await page.getByLabel('same with permanent address').uncheck();
-      await expect(box(page, 'Mailing Address')).toHaveValue('12 Jalan Melur 3');
+      await expect(box(page, 'Mailing Address')).toHaveValue('Peti Surat 9');
     });
 
     await test.step('the server refuses, and the entries stay', async () => {
