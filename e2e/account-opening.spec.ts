@@ -168,7 +168,15 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await choose(page, 'Marital Status', 'Married');
     await choose(page, 'Employment Sector', 'Not employed');
     await box(page, 'Spouse Name').fill('Daud');
+    const same = page.getByLabel('same with permanent address');
+    await box(page, 'Mailing Address').fill('Peti Surat 9');
+    await same.check();
+    await same.uncheck();
+    await expect(box(page, 'Mailing Address')).toHaveValue('Peti Surat 9');
+    await same.check();
     await clear(page);
+    await same.uncheck();
+    await expect(box(page, 'Mailing Address')).toHaveValue('');
     await expect(box(page, 'Spouse Name')).toHaveValue('');
     await expect(page.getByLabel('Annual amount: Business Income')).toHaveValue('');
     await expect(page.getByRole('checkbox', { name: 'Business Income' })).toBeChecked();
