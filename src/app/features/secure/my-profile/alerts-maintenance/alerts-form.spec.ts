@@ -46,6 +46,7 @@ describe('The alerts form', () => {
     ['transfer successful failed', 'failed', 'transfer successful', true],
     ['transfer payment login failed', 'failed', '', false],
     ['', 'login', 'login', false],
+    ['login', 'failed failed', 'login', false],
   ])('with "%s", taps on %s leave "%s"', (before, taps, after, showsPair) => {
     const form = new AlertsForm(alerts(before));
     for (const tap of taps.split(' ')) TAPS[tap](form);

@@ -47,9 +47,12 @@ export class AlertsForm {
     if (!this.showAlertCheckboxes) this.setPair(false);
   }
 
-  /** One of the pair was ticked or unticked. Without both there is nothing left to alert of. */
+  /**
+   * One of the pair was ticked or unticked. Without both there is nothing left to alert of; but while no transaction is
+   * alerted of, the pair says nothing.
+   */
   toggleTransactionAlert(): void {
-    if (this.hasOutcome()) return;
+    if (this.hasOutcome() || !this.transactions.some(isOn)) return;
     for (const row of this.userAlertModel.userAlertDetailBO.filter(isOn)) row.isEnabled = false;
     this.showAlertCheckboxes = false;
   }
