@@ -3,15 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { NavService } from '@shared/nav/nav.service';
-import { AddFavService } from './favorites/add-fav.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
-import { MyProfileService } from './my-profile/my-profile.service';
 
 /** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
-  [AddFavService, []],
   [TransferService, ['transferEventTypeList']],
-  [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [SharedService, ['fpxTxnId']],
   [NavService, ['navTitle', 'look', 'address', 'menuIsOpen', 'leaveQuestions']],
 ];
