@@ -38,6 +38,8 @@ test("a child's card, an activity's PDF and a partner", async ({ page }) => {
       accType: 'TA',
     });
 
+    await choose(page, 'KX Account Number', 'Simpanan Haji');
+    await press(page, 'OK');
     const late = await holdReply(page, '**/kelabnobi/member/*');
     await choose(page, 'KX Account Number', 'Iman');
     await late.asked;
