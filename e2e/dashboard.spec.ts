@@ -100,7 +100,7 @@ test('what home lacks is told and asked for again, and what was known stays', as
     await test.step(lost, async () => {
       await openFromMenu(page, 'Account Overview');
       await page.route(`**/${lost}`, (route) => route.abort(), { times: 1 });
-      await page.getByRole('link', { name: 'Velmora' }).tap();
+      await page.getByRole('link', { name: 'Velmora' }).click();
       await expectPopup(page, 'unexpected error');
       await expect(incomplete).toBeVisible();
       await expect(main).not.toContainText(/Welcome,\s*$|Please select/m);
@@ -203,13 +203,13 @@ test.describe('on a phone that may show messages', () => {
     const promotion = page.getByRole('dialog', { name: 'Promotion' });
     await expect(promotion).toBeVisible();
     await checkScreen(page, 'promotion');
-    await promotion.getByRole('button', { name: 'Close' }).tap();
+    await promotion.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('MYR 15,250.40')).toBeVisible();
 
     await test.step('the next visit asks nothing again', async () => {
       await openFromMenu(page, 'Account Overview');
       await press(page, 'OK');
-      await page.getByRole('link', { name: 'Velmora' }).tap();
+      await page.getByRole('link', { name: 'Velmora' }).click();
       await press(page, 'OK');
       await expect(promotion).toBeVisible();
     });

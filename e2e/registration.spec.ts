@@ -99,12 +99,12 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
 
   await test.step('the branches are those of the state', async () => {
     await field('Preferred Name').fill('Nabila');
-    await page.getByRole('button', { name: 'Current State' }).tap();
-    await page.getByRole('option', { name: 'Johor' }).tap();
-    await page.getByRole('button', { name: 'Current Branch' }).tap();
+    await page.getByRole('button', { name: 'Current State' }).click();
+    await page.getByRole('option', { name: 'Johor' }).click();
+    await page.getByRole('button', { name: 'Current Branch' }).click();
     await expect(page.getByRole('option')).toHaveText(['Batu Pahat', 'Johor Bahru', 'Muar']);
     await checkScreen(page, 'list of branches');
-    await page.getByRole('option', { name: 'Muar' }).tap();
+    await page.getByRole('option', { name: 'Muar' }).click();
   });
 
   await test.step('the terms and a picture are needed too', async () => {
