@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { WaitingPopups } from '@core/popups/waiting-popups';
 import { TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
 import { unexpected } from '@core/transport/request-failure';
@@ -14,6 +15,7 @@ const OK = { primary: 'COMMON.BUTTON.OK' };
 export class PopupsService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
+  private readonly waiting = inject(WaitingPopups);
 
   /** A question with "Yes" and "No". */
   ask(words: Words, yes: () => void, no?: () => void): void {
@@ -43,7 +45,7 @@ export class PopupsService {
 
   /** A notice that something waits for: it stays until it was read. */
   async tellAndWait(words: Words): Promise<void> {
-    await this.modal.ask({ content: this.text(words), buttons: OK });
+    await this.waiting.ask({ content: this.text(words), buttons: OK });
   }
 
   showError(words: Words): void {

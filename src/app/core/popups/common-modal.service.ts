@@ -1,16 +1,5 @@
-import {
-  Injectable,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  signal,
-  untracked,
-} from '@angular/core';
-import { Router } from '@angular/router';
-import { SessionService } from '../session/session.service';
-import { DroppedCall } from '../transport/request-failure';
-import { MOVE_ENDS, PageHold } from './page-hold';
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
 export type ErrorContent = string | { title?: string; error?: string; error_description?: string };
@@ -34,17 +23,9 @@ export interface Popup {
   callback: Question['callback'];
 }
 
-/** A popup that is not done with. */
-interface Waiting {
-  popup: Popup;
-  /** Its screen is gone, and with it whoever waits for the answer. */
-  isLeft?: () => boolean;
-  drop?: (reason: Error) => void;
-}
-
 /**
  * The one popup window and the loader of the app. The latest popup wins: it takes the place of the one that is
- * open, with its own texts and handlers. One that somebody waits for comes back afterwards, whatever has covered it.
+ * open, with its own texts and handlers. What something waits for is asked by `WaitingPopups`.
  */
 @Injectable({ providedIn: 'root' })
 export class CommonModalService {
@@ -52,9 +33,7 @@ export class CommonModalService {
   readonly popup = signal<Popup | null>(null);
   readonly popupIsShown = signal<Popup['kind'] | null>(null);
 
-  private readonly waiting = signal<readonly Waiting[]>([]);
   private readonly page = inject(PageHold);
-  private readonly router = inject(Router);
   private readonly loading = signal(false);
   /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
   readonly loaderIsShown = computed(
@@ -64,18 +43,6 @@ export class CommonModalService {
     source: this.loaderIsShown,
     computation: (isShown, before) => isShown || !!before?.value,
   });
-
-  constructor() {
-    effect(() => {
-      const [next] = this.waiting();
-      if (next && !this.popupIsShown()) untracked(() => this.show(next.popup));
-    });
-    inject(SessionService).loginEnded.subscribe(() => this.dropWaiting(() => true));
-    this.router.events.subscribe((event) => {
-      if (MOVE_ENDS.some((end) => event instanceof end))
-        this.dropWaiting(({ isLeft }) => !!isLeft?.());
-    });
-  }
 
   showErrorPopup(content: ErrorContent | null | undefined): void {
     if (!content) return;
@@ -93,41 +60,29 @@ export class CommonModalService {
     });
   }
 
-  showConfirmPopup(question: Question): void {
-    this.show(popupOf(question));
-  }
-
-  /** For what can't wait: an unread popup that it covers comes back afterwards. */
-  interrupt(question: Question): void {
-    const popup = this.popupIsShown() && this.popup();
-    const isKnown = this.waiting().some((one) => one.popup === popup);
-    if (popup && !isKnown && popup.callback !== question.callback)
-      this.waiting.update((list) => [...list, { popup }]);
-    this.showConfirmPopup(question);
-  }
-
-  /**
-   * A question or a notice that something waits for: it comes once no other popup is open, and stays until it is answered.
-   * Gives whether the primary button was pressed; fails without a word when its screen is left before.
-   */
-  ask(question: Omit<Question, 'callback'>): Promise<boolean> {
-    const screen = this.router.routerState;
-    return new Promise((resolve, drop) => {
-      const callback = { primary: () => resolve(true), secondary: () => resolve(false) };
-      const isLeft = () => screen !== this.router.routerState;
-      const popup = popupOf({ ...question, callback });
-      this.waiting.update((list) => [...list, { popup, isLeft, drop }]);
+  showConfirmPopup({ content, buttons, callback }: Question): void {
+    const own = typeof content === 'string';
+    this.show({
+      kind: 'confirm',
+      title: own ? '' : (content.title ?? ''),
+      body: own ? content : content.body,
+      markup: true,
+      buttons,
+      callback,
     });
   }
 
   answer(button: 'primary' | 'secondary'): void {
     // A window that fades out can still be tapped.
     if (!this.popupIsShown()) return;
-    const popup = this.popup();
-    const callback = popup?.callback;
-    this.waiting.update((list) => list.filter((one) => one.popup !== popup));
+    const callback = this.popup()?.callback;
     this.popupIsShown.set(null);
     void this.page.act(() => callback?.[button]?.());
+  }
+
+  /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
+  withdraw(callback: Question['callback']): void {
+    if (this.popup()?.callback === callback) this.popupIsShown.set(null);
   }
 
   /** One switch without a count: a single `false` hides the loader, however many calls still run. */
@@ -135,30 +90,9 @@ export class CommonModalService {
     this.loading.set(shown);
   }
 
-  private show(popup: Popup): void {
+  /** For a popup that was covered before it was read. */
+  show(popup: Popup): void {
     this.popup.set(popup);
     this.popupIsShown.set(popup.kind);
   }
-
-  private dropWaiting(isOver: (one: Waiting) => boolean): void {
-    const over = this.waiting().filter(isOver);
-    if (!over.length) return;
-    this.waiting.update((list) => list.filter((one) => !over.includes(one)));
-    for (const { popup, drop } of over) {
-      if (this.popup() === popup) this.popupIsShown.set(null);
-      drop?.(new DroppedCall());
-    }
-  }
-}
-
-function popupOf({ content, buttons, callback }: Question): Popup {
-  const own = typeof content === 'string';
-  return {
-    kind: 'confirm',
-    title: own ? '' : (content.title ?? ''),
-    body: own ? content : content.body,
-    markup: true,
-    buttons,
-    callback,
-  };
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 import { PopupComponent } from './popup.component';
+import { WaitingPopups } from './waiting-popups';
 
 describe('The popup', () => {
   function setUp() {
@@ -98,12 +99,13 @@ describe('The popup', () => {
   it('gives back what was not answered yet, once what has covered it is closed', async () => {
     const { modal, shown } = setUp();
     const read = vi.fn();
-    void modal.ask({ content: 'No number', buttons: { primary: 'OK' } }).then(read);
+    const popups = TestBed.inject(WaitingPopups);
+    void popups.ask({ content: 'No number', buttons: { primary: 'OK' } }).then(read);
     expect(await shown()).toEqual(['No number', 'OK']);
     const stay = { content: '29 seconds', buttons: { primary: 'STAY' }, callback: {} };
     modal.showErrorPopup('Upload failed');
-    modal.interrupt(stay);
-    modal.interrupt({ ...stay, content: '28 seconds' });
+    popups.interrupt(stay);
+    popups.interrupt({ ...stay, content: '28 seconds' });
     expect(await shown()).toEqual(['28 seconds', 'STAY']);
     modal.answer('primary');
     expect(await shown()).toEqual(['No number', 'OK']);

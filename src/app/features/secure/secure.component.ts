@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { WaitingPopups } from '@core/popups/waiting-popups';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -40,6 +41,7 @@ export class SecureComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(WaitingPopups);
   private readonly router = inject(Router);
   protected readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
@@ -94,7 +96,7 @@ export class SecureComponent implements OnInit {
     const [warning, remaining, seconds] = texts.map((key) =>
       this.translate.text(`COMMON.LOGOUT.${key}`),
     );
-    this.modal.interrupt({
+    this.popups.interrupt({
       content: warning + remaining + secondsLeft + seconds,
       callback: this.answers,
     });

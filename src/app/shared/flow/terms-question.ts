@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { CommonModalService, Question } from '@core/popups/common-modal.service';
+import { Question } from '@core/popups/common-modal.service';
+import { WaitingPopups } from '@core/popups/waiting-popups';
 import { TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { Drafts } from './drafts';
@@ -27,7 +28,7 @@ export function termsQuestion(): (
   steps?: TermsSteps,
 ) => Promise<boolean | undefined> {
   const agreed = inject(Drafts).open(AgreedTerms).codes;
-  const modal = inject(CommonModalService);
+  const popups = inject(WaitingPopups);
   const router = inject(Router);
   const tnc = inject(TncService);
   const translate = inject(TranslateService);
@@ -46,11 +47,11 @@ export function termsQuestion(): (
 
   async function ask(code: TermsCode, { first, arrived }: TermsSteps) {
     const { text, buttons } = first ?? {};
-    if (text && !(await modal.ask({ content: translate.text(text), buttons }))) return false;
+    if (text && !(await popups.ask({ content: translate.text(text), buttons }))) return false;
     const terms = await load(code);
     if (!terms) return undefined;
     arrived?.(terms);
-    const agrees = await modal.ask({
+    const agrees = await popups.ask({
       content: { title: terms.title, body: terms.content },
       buttons: { primary: 'COMMON.BUTTON.AGREE', secondary: 'COMMON.BUTTON.DISAGREE' },
     });

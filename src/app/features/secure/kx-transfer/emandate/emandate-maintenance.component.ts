@@ -79,8 +79,8 @@ export class EmandateMaintenanceComponent implements OnInit {
   protected readonly lacksChoice = computed(
     () => !!this.eMandateRecList()?.length && this.choice.paymentRefNo() === null,
   );
-  protected readonly opening = new Opening(async () =>
-    this.eMandateList.set(await this.emandate.getEmandateRecList()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.eMandateList.set(await ask(this.emandate.getEmandateRecList())),
   );
 
   constructor() {
