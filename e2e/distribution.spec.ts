@@ -8,6 +8,7 @@ import {
   enterTac,
   farid,
   fileBehind,
+  loadAgain,
   logIn,
   logInByFinger,
   openFromMenu,
@@ -72,6 +73,7 @@ test('a first distribution: the own share, then another', async ({ page, standIn
     await checkScreen(page, 'confirmation');
     await press(page, 'Kembali');
     await expect(email).toHaveValue('pa*****ll@s****e');
+    await expect(main).not.toContainText('Paparan Resit');
     await press(page, 'Berikutnya');
   });
 
@@ -140,7 +142,17 @@ test.describe('on a bound phone', () => {
     const next = page.getByRole('button', { name: 'Next' });
     const email = page.getByLabel('Employer Email');
     await logInByFinger(page, standIn);
-    await openFromMenu(page, TITLE);
+
+    await test.step('what was typed before the record came stays', async () => {
+      await page.route(`**${PATH}`, (route) => route.abort(), { times: 1 });
+      await openFromMenu(page, TITLE);
+      await press(page, 'OK');
+      await page.getByLabel('Staff ID').fill('SM-9');
+      await loadAgain(page);
+      await expect(shareOf(page, 'Farid')).toHaveValue('250.00');
+      await expect(page.getByLabel('Staff ID')).toHaveValue('SM-9');
+      await expect(main).toContainText('For last update applied');
+    });
 
     await test.step('a share that is too small holds Next until it is raised or deleted', async () => {
       await expect(shareOf(page, 'Hakim')).toBeDisabled();

@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, logIn, openFromMenu, openInEnglish, press } from './support/steps.ts';
+import {
+  checkScreen,
+  logIn,
+  openFromMenu,
+  openInEnglish,
+  press,
+  salmah,
+  tapGrey,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
@@ -97,4 +105,19 @@ test('a link inside a text opens beside the app, which keeps its login', async (
   await page.getByRole('link', { name: 'Terma' }).click();
   await expect(await outside).toHaveURL(/\/survey$/);
   await expect(greeting).toBeVisible();
+});
+
+test('a tap on a grey button brings what is missing to the top, also where messages come up above it', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logIn(page, salmah);
+  await press(page, 'OK');
+  await expect(page.getByText('600411******')).toBeVisible();
+  // Not every browser holds the page in place by itself.
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
+  await tapGrey(page.getByRole('button', { name: 'Berikutnya' }));
+  const missing = page.locator('.field:has(:focus)');
+  await expect(missing).toContainText('Negara Kelahiran');
+  await expect.poll(async () => (await missing.boundingBox())?.y).toBeLessThan(100);
 });

@@ -47,6 +47,7 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
 
   await test.step('the answers are sent, the akad is not', async () => {
     await expect(main).toContainText(/581102\*{6}.*To serve as mahram/);
+    await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
     await answerAppeal(page);
     await checkScreen(page, 'questions');
     const body = await bodySentTo(page, '/appeal/apply', () => press(page, 'Submit'));
@@ -68,11 +69,13 @@ test('an appeal that ends at the sadaqah', async ({ page }) => {
     await choose(page, 'Select Sadaqah', 'Meals for Pilgrims');
   });
 
-  await test.step('a second appeal changes the first; Back empties the form', async () => {
+  await test.step('a second appeal changes the first; Back keeps the form and the answers', async () => {
     await fillInGeneralAppeal(page);
     await expect(main).toContainText(/Current.*To accompany.*New.*General appeal/);
     await press(page, 'Back');
-    await expect(main).toContainText('Please Select Hajj Appeal Category');
+    await expect(page.getByLabel('Hajj Appeal Category')).toContainText('General appeal');
+    await press(page, 'Next');
+    await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
   });
 });
 

@@ -24,13 +24,14 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
   await openHajj(page, 'Pembayaran Dam');
   await press(page, 'Setuju');
 
-  await test.step('"Own" forgets the third party', async () => {
+  await test.step('"Own" is without the third party, who comes back with his choice', async () => {
     await expect(main).toContainText(/Musim Haji 1448H\/2027M.*100200300400501/);
     await page.getByLabel('Pihak Ketiga').check();
     await name.fill('Somebody');
     await page.getByLabel('Sendiri').check();
+    await expect(name).toBeHidden();
     await page.getByLabel('Pihak Ketiga').check();
-    await expect(name).toHaveValue('');
+    await expect(name).toHaveValue('SOMEBODY');
     await name.fill('Hafiz bin Kamaruddin');
     await page.getByLabel('No. MyKad').fill('850709-10-5521');
     await choose(page, 'Jenis Dam Sila', 'Larangan Ihram');

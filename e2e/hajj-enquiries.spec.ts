@@ -31,6 +31,7 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
 
   await test.step('an open offer is answered on the web site', async () => {
     await expect(page.getByLabel('No. Kad Pengenalan')).toHaveValue('630518******');
+    await checkScreen(page, 'own numbers');
     await press(page, 'Semak Tawaran');
     await expect(popup).toContainText('belum menjawab');
     await press(page, 'OK');
@@ -88,6 +89,7 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
     await page.route('**/hajj/init', (route) => route.abort(), { times: 1 });
     await openHajj(page, 'Hajj Flight Schedule Letter');
     await press(page, 'OK');
+    await loadAgain(page);
     await page.route('**/hajj/flight', (route) => route.fulfill({ json: {} }), { times: 1 });
     await press(page, 'Check');
     await expectPopup(page, 'unexpected error');
@@ -125,6 +127,13 @@ test('a course is found', async ({ page }) => {
     await checkScreen(page, 'courses');
     expect(await fileBehind(page, 'Muat Turun Miqat dan Ihram')).toBe('hajj-course.pdf');
     await choose(page, 'Daerah', 'Klang');
+    expect(await search()).toEqual({ courseType: '01', state: '06', district: '0601' });
+  });
+
+  await test.step('each type has a place of its own', async () => {
+    await choose(page, 'Jenis Kursus', 'Perdana');
+    await expect(page.getByLabel('Negeri')).not.toContainText('Selangor');
+    await choose(page, 'Jenis Kursus', 'Asas');
     expect(await search()).toEqual({ courseType: '01', state: '06', district: '0601' });
   });
 

@@ -36,10 +36,14 @@ const numbersOf = ({ accounts, identityNumber }: Person) => ({
   idNo: identityNumber,
 });
 
-async function addCompanion(page: Page, companion: Person): Promise<void> {
+async function typeCompanion(page: Page, companion: Person): Promise<void> {
   await press(page, 'Add Another Applicant');
   await page.getByLabel('KX Account Number').fill(numbersOf(companion).accNo);
   await page.getByLabel('IC No.').fill(numbersOf(companion).idNo);
+}
+
+async function addCompanion(page: Page, companion: Person): Promise<void> {
+  await typeCompanion(page, companion);
   await press(page, 'Add Applicant');
   await expect(page.getByRole('button', { name: 'Cancel' })).toBeHidden();
 }
@@ -160,9 +164,7 @@ test('a registration that was given up leaves nothing to the next one', async ({
 
   await test.step('who is not taken is told, and his numbers stay', async () => {
     const refused = { transactionStatus: { status: 'F', errorMsg: 'He is too young.' } };
-    await press(page, 'Add Another Applicant');
-    await page.getByLabel('KX Account Number').fill(numbersOf(nabila).accNo);
-    await page.getByLabel('IC No.').fill(numbersOf(nabila).idNo);
+    await typeCompanion(page, nabila);
     for (const [json, words] of [
       [refused, 'He is too young.'],
       [{}, 'unexpected error'],
@@ -296,7 +298,9 @@ test.describe('on a bound phone', () => {
       await page.route(`**/hajj/${path}`, (route) => route.fulfill({ json }), { times: 1 });
   }
 
-  test('the companions outlive a step-up at the end of the list', async ({ page }) => {
+  test('the companions outlive a step-up login, also the one who is being typed', async ({
+    page,
+  }) => {
     const accepted = ({ fullName }: Person) => ({
       name: fullName,
       transactionStatus: { status: 'S' },
@@ -314,11 +318,14 @@ test.describe('on a bound phone', () => {
     await addHimself(page);
     await letThrough(page, { add: accepted(nabila) });
     await addCompanion(page, nabila);
-    await press(page, 'Submit and Finish');
+    await typeCompanion(page, yusof);
+    await press(page, 'Add Applicant');
     await stepUp(page);
 
     // Terms that were asked again would stand in the way by now.
-    await addCompanion(page, yusof);
+    await expect(page.getByLabel('IC No.')).toHaveValue(yusof.identityNumber);
+    await press(page, 'Add Applicant');
+    await expect(page.getByRole('button', { name: 'Cancel' })).toBeHidden();
     const body = await bodySentTo(page, '/transaction/hajj', () =>
       press(page, 'Submit and Finish'),
     );

@@ -139,7 +139,12 @@ const FORMS: ChoosingForm[] = [
   },
   {
     name: 'a qurban',
-    enter: (page) => fillTermedForm(page, QURBAN),
+    async enter(page) {
+      await fillTermedForm(page, QURBAN);
+      await choose(page, /^Qurban Type/, 'Qibas');
+      await choose(page, 'Quantity', '2');
+      for (const name of ['Name 1', 'Name 2']) await page.getByLabel(name).fill('Siti');
+    },
     request: '/transaction/qurban',
   },
   {

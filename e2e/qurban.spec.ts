@@ -20,6 +20,7 @@ import {
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
+const SEVEN = ['Ali', 'Aminah', 'Farid', 'Hafiz', 'Iman', 'Rosnah', 'Yusof'];
 const LONG_NAME = 'Muhammad Farid Zulkarnain bin Tengku Abdul Kadir Jailani Al-Haj';
 
 test('a qurban in two names', async ({ page, standIn }) => {
@@ -48,17 +49,25 @@ test('a qurban in two names', async ({ page, standIn }) => {
     await main.getByText('Padam').click();
     await expect(main).not.toContainText(/Kuantiti|100200300400501/);
     await choose(page, 'Daripada Akaun', '100200300400501');
-    await chooseType('Satu bahagian');
-    await names.fill('Ali');
+    await chooseType('Seekor lembu');
+    for (const [index, name] of SEVEN.entries()) await names.nth(index).fill(name);
   });
 
-  await test.step('Back keeps the names, and asks no terms; another type begins anew', async () => {
+  await test.step('Back asks no terms, and each type keeps its names', async () => {
+    const expectSeven = () =>
+      expect
+        .poll(() => names.evaluateAll((boxes: HTMLInputElement[]) => boxes.map((box) => box.value)))
+        .toEqual(SEVEN);
     await press(page, 'Berikutnya');
-    await expect(main).toContainText('MYR 812.50');
+    await expect(main).toContainText('MYR 5,687.50');
     await press(page, 'Kembali');
-    await expect(names).toHaveValue('Ali');
+    await chooseType('Seekor lembu');
+    await expectSeven();
     await chooseType('Qibas');
     await expect(names).toHaveCount(0);
+    await chooseType('Seekor lembu');
+    await expectSeven();
+    await chooseType('Qibas');
     await choose(page, 'Kuantiti', '2');
     await page.getByLabel('Nama 1').fill('Abdul Rahman');
     await page.getByLabel('Nama 2').fill(LONG_NAME);

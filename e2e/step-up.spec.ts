@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { CLAIMS } from './support/claim-steps.ts';
-import { CLUB } from './support/entry-steps.ts';
+import { CLUB, enterQurban, fillDistributionForm } from './support/entry-steps.ts';
+import { enterOwnDam } from './support/hajj-steps.ts';
 import {
   BOUND_PHONE,
   aminah,
@@ -122,6 +123,55 @@ test('they also do when the finger takes its place, and once that was switched o
   await stepUp(page);
   await expect(limit).toContainText('MYR 300');
 });
+
+/** Confirmations without a TAC of their own, or with one: both want the full login. */
+const CONFIRMATIONS: {
+  name: string;
+  path: string;
+  enter: (page: Page) => Promise<void>;
+  reply: (body: object) => object;
+}[] = [
+  {
+    name: 'a qurban',
+    path: '/transaction/qurban',
+    enter: enterQurban,
+    reply: (order) => ({ ...order, totalAmountRM: 812.5 }),
+  },
+  {
+    name: 'a dam payment',
+    path: '/dam/validate',
+    enter: enterOwnDam,
+    reply: (dam) => ({ ...dam, amountRM: 900 }),
+  },
+  {
+    name: 'a distribution',
+    path: '/transaction/distribution',
+    async enter(page) {
+      await fillDistributionForm(page);
+      await press(page, 'Next');
+    },
+    reply: (result) => ({
+      result,
+      activeTokenList: { trxType: 'DISTRIBUTION', activeTokenTypes: ['SMS'] },
+    }),
+  },
+];
+
+for (const { name, path, enter, reply } of CONFIRMATIONS)
+  test(`${name}: the tick of its confirmation outlives the login`, async ({ page, standIn }) => {
+    await logInByFinger(page, standIn);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await page.route(`**${path}`, (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      const { requestBody } = route.request().postDataJSON() as { requestBody: object };
+      return route.fulfill({ json: reply(requestBody) });
+    });
+    await enter(page);
+    await page.getByRole('checkbox').check();
+    await press(page, /^(Submit|Request TAC)$/);
+    await stepUp(page);
+    await expect(page.getByRole('checkbox')).toBeChecked();
+  });
 
 test('the alerts come back from a login as they were left', async ({ page, standIn }) => {
   await logInByFinger(page, standIn);

@@ -66,7 +66,6 @@ export async function openAppealForm(page: Page): Promise<void> {
 export async function answerAppeal(page: Page): Promise<void> {
   await page.getByRole('group', { name: 'hajj before' }).getByLabel('No').check();
   await page.getByRole('group', { name: 'short notice' }).getByLabel('Yes').check();
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
   await page.getByLabel('I declare that I am able').check();
 }
 

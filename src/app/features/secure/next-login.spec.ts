@@ -3,28 +3,22 @@ import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { NavService } from '@shared/nav/nav.service';
-import { DistributionService } from './distribution/distribution.service';
 import { AddFavService } from './favorites/add-fav.service';
-import { HajjServicesService } from './hajj-services/hajj-services.service';
 import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
 import { MyProfileService } from './my-profile/my-profile.service';
 import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
-import { QurbanService } from './qurban/qurban.service';
 import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
 import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
 
 /** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
-  [DistributionService, []],
   [AddFavService, []],
-  [HajjServicesService, []],
   [KelabNobiService, []],
   [TransferService, ['transferEventTypeList']],
   [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [NominationHibahService, []],
-  [QurbanService, ['qurbanTitle']],
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],
   [TrusteeAdultConversionService, []],

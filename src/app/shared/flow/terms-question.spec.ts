@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
 import { stubNetwork } from '@testing/network';
 import { TermsSteps, termsQuestion } from './terms-question';
 
@@ -10,16 +11,21 @@ class ScreenComponent {
   readonly askTerms = termsQuestion();
 }
 
+@Component({ selector: 'kx-other', template: '' })
+class OtherComponent {}
+
 const TERMS = { title: 'Terms', content: '<p>Read this</p>' };
 
 describe('The terms question', () => {
   const wait = () => vi.advanceTimersByTimeAsync(100);
 
-  async function ask(steps?: TermsSteps) {
-    const sent = stubNetwork(() => TERMS);
+  async function ask(steps?: TermsSteps, answer: object = TERMS) {
+    const sent = stubNetwork(() => answer);
     TestBed.configureTestingModule({
-      providers: [provideRouter([{ path: 'next', component: ScreenComponent }])],
+      providers: [provideRouter([{ path: '**', component: OtherComponent }])],
     });
+    const token = { token_type: 'a', access_token: 'b', scope: 'quick' };
+    TestBed.inject(SessionService).beginLogin(token);
     const screen = TestBed.createComponent(ScreenComponent);
     await screen.whenStable();
     vi.useFakeTimers();
@@ -112,5 +118,16 @@ describe('The terms question', () => {
     modal.popupIsShown.set(null);
     await wait();
     expect([shown(), answered.mock.calls]).toEqual([null, []]);
+  });
+
+  it('has no answer where it asks for a step-up login first', async () => {
+    const refused = Response.json({ error: 'E403' }, { status: 403 });
+    const { answered, shown } = await ask({}, refused);
+    await wait();
+    expect([shown(), answered.mock.calls, TestBed.inject(Router).url]).toEqual([
+      null,
+      [],
+      '/public/login',
+    ]);
   });
 });

@@ -1,5 +1,6 @@
-import { Component, computed, inject, input, viewChildren } from '@angular/core';
+import { Component, computed, inject, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { Field } from '@shared/form/field';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { onTap } from '@shared/on-tap';
@@ -17,15 +18,14 @@ export class AddApplicantComponent {
   private readonly service = inject(DistributionService);
   private readonly fields = viewChildren<Field>('field');
 
-  readonly draft = input.required<DistributionDraft>();
-
+  protected readonly draft = inject(Drafts).of(DistributionDraft);
   protected readonly isComplete = computed(() => this.fields().every((field) => field.isValid()));
   protected readonly lowest = LOWEST_AMOUNT;
   protected readonly lengthMessages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
 
   protected readonly addApplicant = onTap(async () => {
     if (!this.isComplete()) return this.showErrors();
-    const draft = this.draft();
+    const { draft } = this;
     draft.add(await this.service.addApplicant(draft.applicantRequest(draft.applicantModel())));
     draft.isAdding.set(false);
   });

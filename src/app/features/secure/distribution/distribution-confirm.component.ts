@@ -2,11 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { DistributionDraft } from './distribution-draft';
 import { DistributionSummaryComponent } from './distribution-summary.component';
 import { DistributionModel } from './distribution.records';
 import { DistributionService } from './distribution.service';
@@ -38,13 +40,15 @@ import { DistributionService } from './distribution.service';
   `,
 })
 export class DistributionConfirmComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(DistributionService);
   private readonly shared = inject(SharedService);
 
-  protected readonly model = this.service.distributionValModel?.result as DistributionModel;
+  private readonly draft = this.drafts.of(DistributionDraft);
+  protected readonly model = this.draft.distributionValModel?.result as DistributionModel;
   protected readonly otpInfo = { fromAccountNo: this.model.accNo, amount: this.model.totalAmount };
-  protected readonly consent = { disclaimerFlag: false };
+  protected readonly consent = this.draft.consents.about(this.model);
 
   constructor() {
     pageTitle('SECURE.DISTRIBUTION.TITLE');
@@ -52,10 +56,10 @@ export class DistributionConfirmComponent {
 
   protected readonly submit = finalSubmit({
     send: async () => {
-      const body = this.otp.submitBody(this.model, this.service.distributionValModel, this.otpInfo);
+      const body = this.otp.submitBody(this.model, this.draft.distributionValModel, this.otpInfo);
       return (await this.service.acknowledgement(body)).result;
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(DistributionDraft),
     acknowledgement: RouteConstant.SECURE_DISTRIBUTION + RouteConstant.ACKNOWLEDGEMENT,
   });
 

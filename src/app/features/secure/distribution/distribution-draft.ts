@@ -1,4 +1,6 @@
 import { computed, signal } from '@angular/core';
+import { TrxReqResModel } from '@core/tables/models';
+import { Answers } from '@shared/flow/answers';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
 import { decimals, mask, maskEmail } from '@shared/text/format';
 import { Applicant, DistributionApplicantModel, DistributionModel } from './distribution.records';
@@ -15,13 +17,15 @@ const withAmt = (row: Applicant): Applicant => ({
   amt: row.amount ? decimals(row.amount) : undefined,
 });
 
-/** A distribution while the member edits it, and the requests that it makes. */
+const rowsOf = ({ applicants }: DistributionModel): Applicant[] => (applicants ?? []).map(withAmt);
+
+/** A distribution, from its first entry to its confirmation, and the requests that it makes. */
 export class DistributionDraft {
   /** The inputs write into it and into its rows. */
-  readonly model: DistributionModel & { applicants: Applicant[] };
+  readonly model: DistributionModel & { applicants: Applicant[] } = { applicants: [] };
   totalAmt?: number | null;
   /** There is an earlier distribution, with a receipt. */
-  readonly isShowLastDist: boolean;
+  isShowLastDist = false;
   /** The member has a share of his own; others can be added only then. */
   readonly isSetup = signal(false);
   readonly isAdding = signal(false);
@@ -31,22 +35,27 @@ export class DistributionDraft {
   );
   /** The employer's address is the one that he typed, and is shown unmasked. */
   readonly isEmailChanged = signal(false);
+  /** The reply of the validation: the record to confirm, and the tokens for its submit. */
+  distributionValModel?: TrxReqResModel<DistributionModel>;
+  /** Each distribution is promised to the employer by itself. */
+  readonly consents = new Answers(() => ({ disclaimerFlag: false }));
 
-  /** From the server's record; after "Back", with the draft that it was made from. */
-  constructor(record: DistributionModel, former?: DistributionDraft) {
-    const applicants = (record.applicants ?? []).map(withAmt);
-    this.model = { ...record, applicants };
-    this.totalAmt = Number(record.totalAmount) || undefined;
-    this.isShowLastDist = Number(record.totalAmount) > 0;
-    this.isSetup.set(applicants.length > 0 && (!!former || applicants[0].amount !== 0));
-    this.isEmailChanged.set(!!former?.isEmailChanged());
-    const email = record.kxAdminEmail;
-    this.model.maskedEmail = email && !this.isEmailChanged() ? maskEmail(email) : email;
+  /** Takes the server's record. What was typed before it came holds. */
+  load(record: DistributionModel): void {
+    const total = Number(record.totalAmount) || undefined;
+    const applicants = rowsOf(record);
+    Object.assign(this.model, { ...record, ...this.model, applicants });
+    this.totalAmt ??= total;
+    this.isShowLastDist = !!total;
+    this.isSetup.set(applicants.length > 0 && applicants[0].amount !== 0);
   }
 
-  /** The first edit only empties the box. */
-  changeEmail(): void {
-    this.model.maskedEmail = this.isEmailChanged() ? this.model.kxAdminEmail : null;
+  /** Takes the record as it was validated: Back finds that. */
+  confirm(reply: TrxReqResModel<DistributionModel>): void {
+    const applicants = rowsOf(reply.result);
+    Object.assign(this.model, reply.result, { applicants });
+    this.isSetup.set(applicants.length > 0);
+    this.distributionValModel = reply;
   }
 
   /** What the add form begins with: for the member's own share his numbers, the MyKad masked. */
@@ -77,6 +86,7 @@ export class DistributionDraft {
     const { applicants, kxAdminEmail, kxAdminName } = this.model;
     return {
       ...this.model,
+      maskedEmail: this.isEmailChanged() ? kxAdminEmail : maskEmail(kxAdminEmail) || null,
       totalAmount: Number(this.totalAmt),
       kxAdminName: kxAdminName && straightQuotes(kxAdminName),
       kxAdminEmail: kxAdminEmail ?? '',

@@ -1,14 +1,14 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
@@ -33,20 +33,11 @@ export class DistributionInputComponent implements OnInit {
   private readonly service = inject(DistributionService);
   private readonly shared = inject(SharedService);
 
-  protected readonly draft = signal(new DistributionDraft({}));
-  protected readonly isLoaded = signal(false);
-  protected readonly opening = new Opening(async () => {
-    await this.shared.validateDowntime(ServiceCode.DISTRIBUTION);
-    if (this.shared.isMobileNoEmpty()) return;
-    const { distributionValModel: validated, draft: former } = this.service;
-    const draft = validated
-      ? new DistributionDraft(validated.result, former)
-      : (former ?? new DistributionDraft(await this.service.init()));
-    this.service.draft = draft;
-    // From here on the draft is ahead of it.
-    this.service.distributionValModel = undefined;
-    this.draft.set(draft);
-    this.isLoaded.set(true);
+  protected readonly draft = inject(Drafts).open(DistributionDraft);
+  protected readonly opening = new Opening(async (ask) => {
+    await ask(this.shared.validateDowntime(ServiceCode.DISTRIBUTION));
+    if (this.draft.model.accNo || this.shared.isMobileNoEmpty()) return;
+    this.draft.load(await ask(this.service.init()));
   });
   protected readonly applicantLimit = 20;
   protected readonly lowest = LOWEST_AMOUNT;
@@ -57,7 +48,6 @@ export class DistributionInputComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.DISTRIBUTION.TITLE');
-    if (!isResumed()) this.service.initSession();
   }
 
   ngOnInit(): void {
@@ -65,8 +55,8 @@ export class DistributionInputComponent implements OnInit {
   }
 
   protected readonly confirm = onTap(async () => {
-    const reply = await this.service.confirm(this.draft().build());
-    this.service.distributionValModel = reply;
+    const reply = await this.service.confirm(this.draft.build());
+    this.draft.confirm(reply);
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION + RouteConstant.VALIDATION);
   });

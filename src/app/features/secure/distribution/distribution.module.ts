@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { DistributionAcknowledgementComponent } from './distribution-acknowledgement.component';
 import { DistributionConfirmComponent } from './distribution-confirm.component';
+import { DistributionDraft } from './distribution-draft';
 import { DistributionInputComponent } from './distribution-input.component';
-import { DistributionService } from './distribution.service';
 
 const INPUT = RouteConstant.SECURE_DISTRIBUTION;
 
@@ -16,7 +17,9 @@ export class DistributionModule {
     {
       path: 'validation',
       component: DistributionConfirmComponent,
-      canActivate: [needsRecord(() => inject(DistributionService).distributionValModel, INPUT)],
+      canActivate: [
+        needsRecord(() => inject(Drafts).of(DistributionDraft).distributionValModel, INPUT),
+      ],
     },
     {
       path: 'acknowledgement',

@@ -1,6 +1,5 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
 import { TrxReqResModel } from '@core/tables/models';
@@ -39,50 +38,16 @@ import {
   TrusteeTokenReply,
 } from './trustee-registration/trustee-registration.records';
 
-/** What its screens hand to each other, with the first values. */
-class HajjFlows {
-  /** The user's own registration, whom it is for, and whether he has agreed to its terms. */
-  hajjServicesRegisModel?: HajjServicesRegisModel;
-  applicantList = signal<HajjApplicantModel[]>([]);
-  tncAccepted = false;
-
-  trusteeHajjRegModel?: TrusteeHajjRegModel;
-  trusteeHajjInputRes?: TrusteeTokenReply;
-
-  /** The last offer that was checked; the details of its acceptance give out its letter. */
-  hajjOfferModel?: HajjOfferModel;
-
-  hajjAppealInitFormModel?: HajjAppealInitFormModel;
-  hajjAppealFormModel?: HajjAppealFormModel;
-
-  damModel?: DamModel;
-}
-
 /** The calls of the hajj area. */
 @Injectable({ providedIn: 'root' })
-export class HajjServicesService extends HajjFlows {
+export class HajjServicesService {
   private readonly accessible = inject(AccessibleService);
   private readonly base = inject(BaseService);
-
-  constructor() {
-    super();
-    onNewLogin(() => this.initSession());
-  }
 
   /** The gate knows all hajj screens as one service; `downtime` is the screen's own. */
   enter(downtime?: ServiceCode): Promise<boolean> {
     const gate = [ServiceCode.HAJJ_REGISTRATION, RouteConstant.SECURE_HAJJ_SERVICES] as const;
     return this.accessible.enter({ gate, downtime });
-  }
-
-  initHajjRegistration(): void {
-    this.hajjServicesRegisModel = undefined;
-    this.applicantList.set([]);
-    this.tncAccepted = false;
-  }
-
-  private initSession(): void {
-    Object.assign(this, new HajjFlows());
   }
 
   /** Each screen reads another part of the reply. */

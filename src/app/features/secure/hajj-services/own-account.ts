@@ -9,15 +9,13 @@ export class OwnAccount {
 
   readonly init = signal<HajjInitModel | undefined>(undefined);
 
-  readonly opening = new Opening(async () => {
-    this.init.set(await this.service.getHajjInit(this.part));
+  readonly opening = new Opening(async (ask) => {
+    this.init.set(await ask(this.service.getHajjInit(this.part)));
   });
 
   constructor(private readonly part: 'kxAccNo' | 'accounts[]' = 'kxAccNo') {}
 
-  /** An opening that has failed is tried again, so that no enquiry goes out without its numbers. */
-  async enquiry(): Promise<HajjEnquiryModel> {
-    if (!this.init()) await this.opening.run();
+  enquiry(): HajjEnquiryModel {
     return { accNo: this.init()?.kxAccNo, idNo: this.init()?.idNo };
   }
 }

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { TranslateService } from '@core/text/translate.service';
 import {
   Acknowledgement,
   Receipt,
@@ -11,6 +12,7 @@ import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
 import { payerLinesByLabel } from '@shared/text/account-lines';
+import { qurbanTitle } from './qurban-order';
 import { ORDER_ROWS, payment } from './qurban-rows';
 import { QurbanReqResModel } from './qurban.records';
 import { QurbanService } from './qurban.service';
@@ -38,13 +40,17 @@ const ACKNOWLEDGEMENT: Acknowledgement<QurbanReqResModel> = {
 })
 export class QurbanAcknowledgementComponent {
   private readonly service = inject(QurbanService);
+  private readonly translate = inject(TranslateService);
 
-  protected readonly table = { ...ACKNOWLEDGEMENT, title: this.service.qurbanTitle };
   protected readonly qurban = submitted<QurbanReqResModel>();
   /** As confirmed, where the reply doesn't bring it back. */
   protected readonly order = {
     ...this.qurban.confirmed?.qurbanInfo,
     ...this.qurban.record.qurbanInfo,
+  };
+  protected readonly table = {
+    ...ACKNOWLEDGEMENT,
+    title: qurbanTitle(this.translate, this.order),
   };
   protected readonly rows = ORDER_ROWS;
   protected readonly receipt: Receipt<QurbanReqResModel> = {

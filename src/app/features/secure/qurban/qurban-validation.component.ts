@@ -2,6 +2,8 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
+import { TranslateService } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -9,6 +11,8 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { payerLines } from '@shared/text/account-lines';
+import { QurbanDraft } from './qurban-draft';
+import { qurbanTitle } from './qurban-order';
 import { ORDER_ROWS, payment } from './qurban-rows';
 import { QurbanModel, QurbanReqResModel } from './qurban.records';
 import { QurbanService } from './qurban.service';
@@ -19,7 +23,6 @@ import { QurbanService } from './qurban.service';
   imports: [FORM_KIT, PaymentComponent, RowsComponent],
   template: `
     <form class="page">
-      @let order = qurbanReqResModel.qurbanInfo;
       <h1>{{ qurbanTitle }}</h1>
       <kx-payment [payment]="payment" [record]="qurbanReqResModel" />
       <kx-rows class="card" [rows]="rows" [record]="order" />
@@ -40,17 +43,21 @@ import { QurbanService } from './qurban.service';
   `,
 })
 export class QurbanValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(QurbanService);
   private readonly shared = inject(SharedService);
+  private readonly translate = inject(TranslateService);
   protected readonly popups = inject(PopupsService);
 
-  protected readonly qurbanTitle = this.service.qurbanTitle;
+  private readonly draft = this.drafts.of(QurbanDraft);
+  protected readonly order = this.draft.qurbanModel as QurbanModel;
+  protected readonly consent = this.draft.consents.about(this.order);
+  protected readonly qurbanTitle = qurbanTitle(this.translate, this.order);
   protected readonly qurbanReqResModel: QurbanReqResModel = {
-    qurbanInfo: this.service.qurbanModel as QurbanModel,
+    qurbanInfo: this.order,
     currentBalance: newAmount(),
     userTransactionHistory: {},
   };
-  protected readonly consent = { akadChecked: false };
   protected readonly payment = payment(payerLines);
   protected readonly rows = ORDER_ROWS;
 
@@ -61,7 +68,7 @@ export class QurbanValidationComponent {
   protected readonly submit = finalSubmit({
     payment: () => this.qurbanReqResModel,
     send: () => this.service.confirmQurban(this.qurbanReqResModel),
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(QurbanDraft),
     acknowledgement: RouteConstant.SECURE_QURBAN + RouteConstant.ACKNOWLEDGEMENT,
   });
 

@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { QurbanAcknowledgementComponent } from './qurban-acknowledgement.component';
+import { QurbanDraft } from './qurban-draft';
 import { QurbanInputComponent } from './qurban-input.component';
 import { QurbanValidationComponent } from './qurban-validation.component';
-import { QurbanService } from './qurban.service';
 
 const INPUT = RouteConstant.SECURE_QURBAN;
 
@@ -16,7 +17,7 @@ export class QurbanModule {
     {
       path: 'validation',
       component: QurbanValidationComponent,
-      canActivate: [needsRecord(() => inject(QurbanService).qurbanModel, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(QurbanDraft).qurbanModel, INPUT)],
     },
     {
       path: 'acknowledgement',

@@ -11,6 +11,7 @@ import {
 
 /** What the user enters. A number stays while its box is hidden, and is sent only where the category asks for it. */
 export interface AppealEntries {
+  selectedCategory?: HajjAppealCategoryModel | null;
   husbandAccountNo?: string | null;
   husbandNricNo?: string | null;
   selectedAppealReasonList?: readonly HajjAppealReasonModel[] | null;

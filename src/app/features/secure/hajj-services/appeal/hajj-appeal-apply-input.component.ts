@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -11,13 +11,9 @@ import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
 import { TickListFieldComponent } from '../tick-list-field.component';
+import { AppealDraft } from './appeal-draft';
+import { buildAppeal, categoryLabel } from './appeal-form';
 import { HajjAppealCategoryModel, HajjAppealInitFormModel } from './appeal.records';
-import { AppealEntries, buildAppeal, categoryLabel } from './appeal-form';
-
-class AppealDraft {
-  readonly choice = { selectedCategory: signal<HajjAppealCategoryModel | null>(null) };
-  readonly entries: AppealEntries = {};
-}
 
 /** The appeal's category, and whatever the server asks for in that category. */
 @Component({
@@ -29,11 +25,10 @@ export class HajjAppealApplyInputComponent {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly formData = this.service.hajjAppealInitFormModel as HajjAppealInitFormModel;
-  private readonly held = inject(Drafts).open(AppealDraft);
-  protected readonly choice = this.held.choice;
-  protected readonly entries: AppealEntries = this.held.entries;
+  private readonly draft = inject(Drafts).of(AppealDraft);
 
+  protected readonly formData = this.draft.hajjAppealInitFormModel as HajjAppealInitFormModel;
+  protected readonly entries = this.draft.entries;
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly categoryLabel = categoryLabel(this.formData.isUpdate);
   protected readonly categoryLines = (category: HajjAppealCategoryModel) => [
@@ -45,26 +40,20 @@ export class HajjAppealApplyInputComponent {
       value: ({ currentCategory }) => currentCategory,
     },
   ];
-  protected readonly maskedNric = computed(() =>
-    mask(this.choice.selectedCategory()?.nricDisplay?.value),
-  );
+  protected readonly mask = mask;
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');
   }
 
-  /** The reasons were given for the category before. */
-  protected categoryChanged(
-    category: HajjAppealCategoryModel | null,
-    former: HajjAppealCategoryModel | null,
-  ): void {
-    if (category !== former) this.entries.selectedAppealReasonList = [];
-  }
-
   protected readonly validateForm = onTap(async () => {
-    const category = this.choice.selectedCategory() as HajjAppealCategoryModel;
-    const appeal = buildAppeal(this.formData, category, this.entries);
-    this.service.hajjAppealFormModel = await this.service.validateHajjAppealFormInput(appeal);
+    const { draft, formData, entries } = this;
+    const category = entries.selectedCategory as HajjAppealCategoryModel;
+    const reply = await this.service.validateHajjAppealFormInput(
+      buildAppeal(formData, category, entries),
+    );
+    draft.appeal = draft.answered.about(reply);
+    draft.appeal.hajjAppealFormModel ??= reply;
     this.shared.navigate(
       RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY + RouteConstant.VALIDATION,
     );

@@ -8,14 +8,10 @@ import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { HajjServicesService } from '../hajj-services.service';
+import { AnsweredAppeal, AppealDraft } from './appeal-draft';
 import { disclaimersOf, summaryRows } from './appeal-form';
-import { HajjAppealFormModel } from './appeal.records';
 
 const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY;
-
-class AppealAgreement {
-  disclaimerFlag = false;
-}
 
 /** The appeal to read over. The server's questions and the akad stand in the place of a TAC. */
 @Component({
@@ -40,7 +36,7 @@ class AppealAgreement {
       }
       @if (formModel.akadLabel; as akad) {
         <kx-form-section heading="SECURE.HAJJ_SERVICES.AKAD_APPEAL">
-          <kx-tick-field [label]="akad" [record]="agreement" member="disclaimerFlag" required />
+          <kx-tick-field [label]="akad" [record]="appeal" member="disclaimerFlag" required />
         </kx-form-section>
       }
       <kx-form-foot
@@ -53,14 +49,14 @@ class AppealAgreement {
   `,
 })
 export class HajjAppealApplyValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly formModel = this.service.hajjAppealFormModel as HajjAppealFormModel;
+  protected readonly appeal = this.drafts.of(AppealDraft).appeal as Required<AnsweredAppeal>;
+  protected readonly formModel = this.appeal.hajjAppealFormModel;
   protected readonly rows = summaryRows(this.formModel);
   protected readonly disclaimers = disclaimersOf(this.formModel);
-  /** The tick is not sent. */
-  protected readonly agreement = inject(Drafts).open(AppealAgreement);
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');
@@ -68,11 +64,11 @@ export class HajjAppealApplyValidationComponent {
 
   protected readonly confirm = finalSubmit({
     send: () => this.service.submitHajjAppealForm(structuredClone(this.formModel)),
-    done: () => (this.service.hajjAppealFormModel = undefined),
+    done: () => this.drafts.end(AppealDraft),
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 
   protected back(): void {
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

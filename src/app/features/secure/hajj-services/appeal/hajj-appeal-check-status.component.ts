@@ -71,9 +71,9 @@ export class HajjAppealCheckStatusComponent implements OnInit {
     () => this.hajjAppealStatusModel()?.statusCode === SUCCESSFUL,
   );
 
-  protected readonly opening = new Opening(async () => {
-    const { currHijriYear = '' } = await this.shared.getSeason();
-    this.hajjAppealStatusModel.set(await this.service.checkHajjAppealStatus(currHijriYear));
+  protected readonly opening = new Opening(async (ask) => {
+    const { currHijriYear = '' } = await ask(this.shared.getSeason());
+    this.hajjAppealStatusModel.set(await ask(this.service.checkHajjAppealStatus(currHijriYear)));
   });
 
   constructor() {

@@ -8,14 +8,12 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
+import { AppealDraft } from './appeal-draft';
 import { HajjAppealActionType } from './appeal.records';
-
-class AppealChoice {
-  actionSelect?: HajjAppealActionType;
-}
 
 /** To appeal, or to see what became of the appeal. Both need the service to be up, and an e-mail address. */
 @Component({
@@ -27,7 +25,7 @@ class AppealChoice {
       <div class="card">
         <kx-radio-field
           label="SECURE.HAJJ_SERVICES.HAJJ_APPEAL_CHOOSE"
-          [record]="choice"
+          [record]="draft"
           member="actionSelect"
           [disabled]="opening.state() !== 'done'"
           [mark]="false"
@@ -53,11 +51,11 @@ export class HajjAppealLandingComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly opening = new Opening(() =>
-    Promise.all([this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL), this.checkEmail()]),
+  protected readonly opening = new Opening((ask) =>
+    Promise.all([ask(this.shared.validateDowntime(ServiceCode.HAJJ_APPEAL)), this.checkEmail(ask)]),
   );
   protected readonly action = HajjAppealActionType;
-  protected readonly choice = inject(Drafts).open(AppealChoice);
+  protected readonly draft = inject(Drafts).open(AppealDraft);
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.HAJJ_APPEAL');
@@ -67,18 +65,18 @@ export class HajjAppealLandingComponent implements OnInit {
     void this.opening.run(this.service.enter());
   }
 
-  private async checkEmail(): Promise<void> {
-    const { status } = await this.service.getHajjAppealUserInfo();
+  private async checkEmail(ask: Ask): Promise<void> {
+    const { status } = await ask(this.service.getHajjAppealUserInfo());
     if (status === 'Success') return;
     this.popups.showError('SECURE.HAJJ_SERVICES.HAJJ_APPEAL_EMAIL_NOT_REGISTER_MESSAGE');
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
   protected readonly navigateToForm = onTap(async () => {
-    if (this.choice.actionSelect === HajjAppealActionType.ACTION_TYPE_CHECK_STATUS)
+    if (this.draft.actionSelect === HajjAppealActionType.ACTION_TYPE_CHECK_STATUS)
       return this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_CHECK_STATUS);
     if (!(await this.askTerms('termsConditions.hajjAppeal'))) return;
-    this.service.hajjAppealInitFormModel = await this.service.getHajjAppealFormData();
+    this.draft.hajjAppealInitFormModel = await this.service.getHajjAppealFormData();
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY);
   });
 }

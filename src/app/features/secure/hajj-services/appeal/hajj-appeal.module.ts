@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
-import { HajjServicesService } from '../hajj-services.service';
+import { AppealDraft } from './appeal-draft';
 import { HajjAppealApplyAcknowledgementComponent } from './hajj-appeal-apply-acknowledgement.component';
 import { HajjAppealApplyInputComponent } from './hajj-appeal-apply-input.component';
 import { HajjAppealApplyValidationComponent } from './hajj-appeal-apply-validation.component';
@@ -19,13 +20,13 @@ export class HajjAppealModule {
       path: 'apply',
       component: HajjAppealApplyInputComponent,
       canActivate: [
-        needsRecord(() => inject(HajjServicesService).hajjAppealInitFormModel, LANDING),
+        needsRecord(() => inject(Drafts).of(AppealDraft).hajjAppealInitFormModel, LANDING),
       ],
     },
     {
       path: 'apply/validation',
       component: HajjAppealApplyValidationComponent,
-      canActivate: [needsRecord(() => inject(HajjServicesService).hajjAppealFormModel, LANDING)],
+      canActivate: [needsRecord(() => inject(Drafts).of(AppealDraft).appeal, LANDING)],
     },
     {
       path: 'apply/acknowledgement',

@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
@@ -13,6 +14,7 @@ import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { mask } from '@shared/text/format';
 import { HajjOfferModel, OfferAcceptStatus } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
+import { CheckedOffer } from '../offer-accept/checked-offer';
 import { OwnAccount } from '../own-account';
 import { OwnNumbersComponent } from '../own-numbers.component';
 import { taggedLetter } from '../tagged-letter';
@@ -41,10 +43,10 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
       <div class="card">
         <kx-own-numbers [init]="own.init()" />
       </div>
-      <button type="button" [class]="offer() ? 'secondary' : 'primary'" (click)="checkOffer()">
-        {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
-      </button>
       @if (offer(); as offer) {
+        <button type="button" class="secondary" (click)="checkOffer()">
+          {{ 'COMMON.BUTTON.CHECK_OFFER' | translate }}
+        </button>
         <h2 kxTakeFocus>{{ 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_LETTER' | translate }}</h2>
         <p class="standing processing">{{ offer.offerAcceptStsDesc }}</p>
         <kx-rows class="card" [rows]="rows" [record]="offer" />
@@ -56,6 +58,12 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
         } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
           <kx-form-foot (pressed)="acceptOffer()" />
         }
+      } @else {
+        <kx-form-foot
+          label="COMMON.BUTTON.CHECK_OFFER"
+          [waitsFor]="own.opening"
+          (pressed)="checkOffer()"
+        />
       }
     </div>
   `,
@@ -69,6 +77,7 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
   `,
 })
 export class HajjCheckOfferComponent implements OnInit {
+  private readonly checked = inject(Drafts).of(CheckedOffer);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
@@ -87,8 +96,8 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   protected readonly checkOffer = onTap(async () => {
-    const offer = await this.service.retrieveHajjOffer(await this.own.enquiry());
-    this.service.hajjOfferModel = offer;
+    const offer = await this.service.retrieveHajjOffer(this.own.enquiry());
+    this.checked.hajjOfferModel = offer;
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
     if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
       this.popups.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS');

@@ -17,6 +17,11 @@ import { CourseModuleModel, HajjCourseFormModel, HajjCourseListModel } from './c
 
 type Choice = OptionModel | null | undefined;
 
+interface Place {
+  state?: Choice;
+  district?: Choice;
+}
+
 /** The server tells the course types apart by their names only. */
 const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCase() === name;
 
@@ -45,18 +50,19 @@ export class HajjCoursesComponent implements OnInit {
   private readonly service = inject(HajjServicesService);
   private readonly newest = newestOnly();
 
-  protected readonly choice: { courseType?: Choice; state?: Choice; district?: Choice } = {};
+  /** Each type has a place of its own, and each state its district. */
+  protected readonly choice: { courseType?: Choice; place: Place } = { place: {} };
   protected readonly lists = signal<HajjCourseFormModel>({});
   /** The type that is held for a whole state, not by district. */
   protected readonly isPerdana = signal(false);
   /** The last search was for the type that has modules. */
   protected readonly isBasic = signal(false);
   protected readonly found = signal<HajjCourseListModel | undefined>(undefined);
-  protected readonly opening = new Opening(async () => {
-    if (!this.lists().courseTypeList) this.offer(await this.service.getHajjForm('A', ''));
+  protected readonly opening = new Opening(async (ask) => {
+    if (!this.lists().courseTypeList) this.offer(await ask(this.service.getHajjForm('A', '')));
     const type = this.choice.courseType;
     if (type && !this.lists().stateList)
-      this.offer(await this.newest(this.service.getHajjForm('S', type.label)));
+      this.offer(await ask(this.service.getHajjForm('S', type.label)));
   });
 
   constructor() {
@@ -68,21 +74,21 @@ export class HajjCoursesComponent implements OnInit {
   }
 
   protected mapState(type: Choice): void {
-    this.found.set(undefined);
+    this.choice.place ??= {};
+    void this.mapDistrict();
     if (!type) return;
     this.isPerdana.set(isCalled('perdana', type));
-    this.choice.state = this.choice.district = undefined;
-    this.offer({ stateList: undefined, districtList: undefined });
+    this.offer({ stateList: undefined });
     void this.opening.run();
   }
 
   /** One can search without a district, so nothing waits for this list. */
-  protected async mapDistrict(state: Choice): Promise<void> {
+  protected async mapDistrict(): Promise<void> {
     this.found.set(undefined);
-    if (!state) return;
-    this.choice.district = undefined;
     this.offer({ districtList: undefined });
-    const { districtList } = await this.newest(this.service.getHajjForm('D', state.key));
+    const { state } = this.choice.place;
+    const form = state ? this.service.getHajjForm('D', state.key) : Promise.resolve({});
+    const { districtList }: HajjCourseFormModel = await this.newest(form);
     this.offer({ districtList });
   }
 
@@ -91,9 +97,13 @@ export class HajjCoursesComponent implements OnInit {
   }
 
   protected readonly searchCourses = onTap(async () => {
-    const { courseType, state, district } = this.choice;
+    const { courseType, place } = this.choice;
     this.isBasic.set(isCalled('asas', courseType));
-    const search = { courseType: courseType?.key, state: state?.key, district: district?.key };
+    const search = {
+      courseType: courseType?.key,
+      state: place.state?.key,
+      district: place.district?.key,
+    };
     this.found.set(await this.service.retrieveHajjCourseList(search));
   });
 

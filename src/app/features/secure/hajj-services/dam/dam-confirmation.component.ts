@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -9,6 +10,7 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { replaceLineSpacing } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';
+import { DamDraft } from './dam-draft';
 import { isForThirdParty, withRateText } from './dam-form';
 import { DETAILS, PAYMENT } from './dam-rows';
 import { DamModel } from './dam.records';
@@ -42,10 +44,12 @@ const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
   `,
 })
 export class DamConfirmationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  protected readonly dam = this.service.damModel as DamModel;
+  private readonly draft = this.drafts.of(DamDraft);
+  protected readonly dam = this.draft.damModel as DamModel;
   protected readonly payment = PAYMENT;
   protected readonly rows = DETAILS;
   /** One's own dam always has its tick; a third party's only with the words for it. */
@@ -54,7 +58,7 @@ export class DamConfirmationComponent {
       ? (this.dam.thirdPartyAkad ?? '')
       : this.dam.ownAkad || 'SECURE.HAJJ_SERVICES.AKAD_DAM',
   );
-  protected readonly agreement = { checkAkad: false };
+  protected readonly agreement = this.draft.consents.about(this.dam);
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.DAM');
@@ -63,7 +67,7 @@ export class DamConfirmationComponent {
   protected readonly submit = finalSubmit({
     payment: () => this.dam,
     send: async () => withRateText(await this.service.insertDamTransaction(this.dam)),
-    done: () => (this.service.damModel = undefined),
+    done: () => this.drafts.end(DamDraft),
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 

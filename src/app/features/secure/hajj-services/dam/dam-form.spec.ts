@@ -1,4 +1,4 @@
-import { buildDam, entriesOf, withRateText } from './dam-form';
+import { buildDam, withRateText } from './dam-form';
 import { DamModel } from './dam.records';
 
 const account = { accNo: '1', accHolderName: 'Aminah', icNo: '880214105566', unknown: true };
@@ -27,14 +27,11 @@ describe('a payment of dam', () => {
       fa: {},
       paymentPurpose: {},
     });
-    const restored = { code: 'D1', desc: 'Dam' };
-    expect(entriesOf(dam)).toEqual({ account, type: restored, isForThirdParty: false });
   });
 
-  it('names a third party, and gives its entries back', () => {
-    const dam = buildDam(thirdParty, season);
-    expect(dam).toMatchObject({ damForAccount: '1', payorName: 'HAFIZ', payorIc: 'A123' });
-    expect(entriesOf(dam)).toEqual({ ...thirdParty, type: { code: 'D1', desc: 'Dam' } });
+  it('names a third party', () => {
+    const named = { damForAccount: '1', payorName: 'HAFIZ', payorIc: 'A123' };
+    expect(buildDam(thirdParty, season)).toMatchObject(named);
   });
 
   it.each([

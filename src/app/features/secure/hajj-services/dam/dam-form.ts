@@ -37,14 +37,6 @@ export function buildDam(entries: DamEntries, season: HajjSeason): DamModel {
   };
 }
 
-/** The entries from which a payment was built. */
-export const entriesOf = (dam: DamModel): DamEntries => ({
-  account: dam.debitingAccount,
-  type: dam.damType ? { code: dam.damType, desc: dam.damTypeDesc } : undefined,
-  isForThirdParty: isForThirdParty(dam),
-  ...(isForThirdParty(dam) && { payorName: dam.payorName, payorIc: dam.payorIc }),
-});
-
 /** The server takes the rate back as a text with four decimals. What is no number stays as it came. */
 export function withRateText(dam: DamModel): DamModel {
   const rate = Number(String(dam.exchangeRate).trim() || NaN);

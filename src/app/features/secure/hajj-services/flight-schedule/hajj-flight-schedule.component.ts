@@ -2,6 +2,7 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { FormFootComponent } from '@shared/form/form-foot.component';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
@@ -16,17 +17,24 @@ import { FLIGHT_LEGS } from './flight-legs';
 /** The pilgrim's flights to the Holy Land and back, with their letter. */
 @Component({
   selector: 'kx-hajj-flight-schedule',
-  imports: [IconComponent, OwnNumbersComponent, RowsComponent, TakeFocusDirective, TranslatePipe],
+  imports: [
+    FormFootComponent,
+    IconComponent,
+    OwnNumbersComponent,
+    RowsComponent,
+    TakeFocusDirective,
+    TranslatePipe,
+  ],
   template: `
     <div class="page">
       <h1>{{ 'SECURE.HAJJ_SERVICES.FLIGHT_SCHEDULE_LETTER' | translate }}</h1>
       <div class="card">
         <kx-own-numbers [init]="own.init()" disabled />
       </div>
-      <button type="button" [class]="flight() ? 'secondary' : 'primary'" (click)="checkFlight()">
-        {{ 'COMMON.BUTTON.CHECK' | translate }}
-      </button>
       @if (flight(); as flight) {
+        <button type="button" class="secondary" (click)="checkFlight()">
+          {{ 'COMMON.BUTTON.CHECK' | translate }}
+        </button>
         <h2 kxTakeFocus>
           {{ 'SECURE.HAJJ_SERVICES.FLIGHT_SCHEDULE_FOR' | translate }} {{ flight.name }}
         </h2>
@@ -41,6 +49,12 @@ import { FLIGHT_LEGS } from './flight-legs';
         <button type="button" class="primary" (click)="checkTagging(flight)">
           {{ 'COMMON.BUTTON.DOWNLOAD_LETTER' | translate }}
         </button>
+      } @else {
+        <kx-form-foot
+          label="COMMON.BUTTON.CHECK"
+          [waitsFor]="own.opening"
+          (pressed)="checkFlight()"
+        />
       }
     </div>
   `,
@@ -78,7 +92,7 @@ export class HajjFlightScheduleComponent implements OnInit {
   }
 
   protected readonly checkFlight = onTap(async () =>
-    this.flight.set(await this.service.retrieveHajjFlight(await this.own.enquiry())),
+    this.flight.set(await this.service.retrieveHajjFlight(this.own.enquiry())),
   );
 
   protected readonly checkTagging = taggedLetter<HajjFlightModel>({

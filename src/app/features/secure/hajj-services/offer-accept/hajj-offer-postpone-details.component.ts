@@ -2,19 +2,22 @@ import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { FileService } from '@core/file.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { TncService } from '@shared/flow/tnc.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { HajjServicesService } from '../hajj-services.service';
 import * as tables from './acceptance-tables';
+import { CheckedOffer } from './checked-offer';
 import { HajjOfferAcceptService } from './hajj-offer-accept.service';
 import { HajjOfferAcceptDetailsModel } from './offer-accept.records';
 
 /** What the depositor answered to his offer, to read only, with the letters of the offer and of the answer. */
 @Component({
   selector: 'kx-hajj-offer-postpone-details',
-  imports: [ApplicantsComponent, RowsComponent, TranslatePipe],
+  imports: [ApplicantsComponent, AskAgainComponent, RowsComponent, TranslatePipe],
   templateUrl: './hajj-offer-postpone-details.component.html',
   styles: `
     @use 'pieces/subheading';
@@ -38,23 +41,30 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
   private readonly tnc = inject(TncService);
 
   /** Comes with the check of the offer. */
-  protected readonly offerLetter = inject(HajjServicesService).hajjOfferModel?.pdfLetter;
+  protected readonly offerLetter = inject(Drafts).of(CheckedOffer).hajjOfferModel?.pdfLetter;
   protected readonly tables = tables;
   protected readonly acceptModel = signal<HajjOfferAcceptDetailsModel>({});
   protected readonly pdpaContent = signal('');
   protected readonly isFullRecord = computed(() => tables.isFullRecord(this.acceptModel()));
   protected readonly members = computed(() => tables.membersOf(this.acceptModel()));
   protected readonly declarations = computed(() => tables.declarationsOf(this.acceptModel()));
+  protected readonly opening = new Opening(async (ask) => {
+    const [answer, act] = await ask(
+      Promise.all([
+        this.service.getHajjOfferAcceptanceDetails(),
+        this.tnc.getTnc('termsConditions.HOAPDPA'),
+      ]),
+    );
+    this.acceptModel.set(answer);
+    this.pdpaContent.set(act.content ?? '');
+  });
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.CHECK_HAJJ_OFFER_ACCEPTANCE');
   }
 
   ngOnInit(): void {
-    void this.tnc
-      .getTnc('termsConditions.HOAPDPA')
-      .then(({ content }) => this.pdpaContent.set(content ?? ''));
-    void this.service.getHajjOfferAcceptanceDetails().then((reply) => this.acceptModel.set(reply));
+    void this.opening.run();
   }
 
   protected readonly downloadHajjOffer = onTap(() =>

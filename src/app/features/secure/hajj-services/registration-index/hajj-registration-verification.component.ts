@@ -80,8 +80,8 @@ export class HajjRegistrationVerificationComponent implements OnInit {
 
   protected readonly nobody: UpdateProfileFormModel = {};
   protected readonly particulars = signal<UpdateProfileFormModel | undefined>(undefined);
-  protected readonly opening = new Opening(async () => {
-    this.particulars.set(prepareParticulars(await this.kind.load()));
+  protected readonly opening = new Opening(async (ask) => {
+    this.particulars.set(prepareParticulars(await ask(this.kind.load())));
   });
   protected readonly sections = computed(() => sectionsOf(this.particulars() ?? this.nobody));
 

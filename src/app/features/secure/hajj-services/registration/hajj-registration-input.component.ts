@@ -3,19 +3,20 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { outcomeOf } from '@shared/flow/outcome';
-import { isResumed } from '@shared/flow/step-up';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
-import { HajjEnquiryModel, HajjInitModel } from '../hajj-services.records';
+import { HajjInitModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
 import { OwnNumbersComponent } from '../own-numbers.component';
 import { APPLICANTS } from '../registration-index/applicant-tables';
+import { HajjRegistrationDraft } from './hajj-registration-draft';
 
 /** Who is to be registered: the user first, then his companions, each checked by the server. */
 @Component({
@@ -34,27 +35,21 @@ export class HajjRegistrationInputComponent implements OnInit {
   protected readonly table = APPLICANTS;
   protected readonly messages = { minlength: 'MUST_BE_DIGITS_LENGTH' };
   protected readonly initModel = signal<HajjInitModel | undefined>(undefined);
-  protected readonly applicantList = this.service.applicantList;
-  protected readonly isAdding = signal(false);
-  protected companion: HajjEnquiryModel = {};
-  protected readonly opening = new Opening(() => this.open());
+  protected readonly draft = inject(Drafts).open(HajjRegistrationDraft);
+  protected readonly applicantList = this.draft.applicantList;
+  protected readonly opening = new Opening(async (ask) => {
+    this.initModel.set(await ask(this.service.getHajjInit('kxAccNo')));
+    if ((await ask(this.askTerms('termsConditions.HJR'))) === false)
+      this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
+  });
   protected readonly missingField = computed(() => this.fields().find((field) => !field.isValid()));
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.REGISTRATION');
-    if (!isResumed()) this.service.initHajjRegistration();
   }
 
   ngOnInit(): void {
     void this.opening.run();
-  }
-
-  private async open(): Promise<void> {
-    this.initModel.set(await this.service.getHajjInit('kxAccNo'));
-    if (this.service.tncAccepted) return;
-    const agrees = await this.askTerms('termsConditions.HJR');
-    this.service.tncAccepted = !!agrees;
-    if (agrees === false) this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   }
 
   protected readonly addApplicant = onTap(async () => {
@@ -64,7 +59,7 @@ export class HajjRegistrationInputComponent implements OnInit {
     if (!init) return this.opening.run();
 
     const { accNo, idNo } = this.applicantList().length
-      ? this.companion
+      ? this.draft.companion
       : { accNo: init.kxAccNo, idNo: init.idNo };
     if (accNo && idNo) {
       const reply = await this.service.addApplicant({ accNo, idNo });
@@ -76,8 +71,8 @@ export class HajjRegistrationInputComponent implements OnInit {
   });
 
   protected cancelAddApplicant(): void {
-    this.companion = {};
-    this.isAdding.set(false);
+    this.draft.companion = {};
+    this.draft.isAdding.set(false);
   }
 
   /** The user himself stays, also when a companion repeats his account. */
@@ -90,7 +85,7 @@ export class HajjRegistrationInputComponent implements OnInit {
   protected readonly submitAndFinish = onTap(async () => {
     const reply = await this.service.validateApplication({ entry: this.applicantList() });
     this.otp.setActiveTokenList(reply.activeTokenList);
-    this.service.hajjServicesRegisModel = reply;
+    this.draft.hajjServicesRegisModel = reply;
     this.applicantList.set(reply.result?.entry ?? []);
     this.shared.navigate(
       RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.VALIDATION,

@@ -1,10 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService } from '@shared/flow/otp.service';
 import { HajjServicesService } from '../hajj-services.service';
 import { RegistrationReviewComponent } from '../registration-index/registration-review.component';
+import { HajjRegistrationDraft } from './hajj-registration-draft';
 
 /** Registers the user and his companions. */
 @Component({
@@ -20,11 +22,12 @@ import { RegistrationReviewComponent } from '../registration-index/registration-
   `,
 })
 export class HajjRegistrationValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  private readonly validation = this.service.hajjServicesRegisModel;
+  private readonly validation = this.drafts.of(HajjRegistrationDraft).hajjServicesRegisModel;
   protected readonly applicantList = this.validation?.result?.entry ?? [];
 
   protected readonly confirmRegistration = finalSubmit({
@@ -32,7 +35,7 @@ export class HajjRegistrationValidationComponent {
       const authContext = this.otp.getAuthContextModel();
       return (await this.service.submitApplication({ ...this.validation, authContext })).result;
     },
-    done: () => this.service.initHajjRegistration(),
+    done: () => this.drafts.end(HajjRegistrationDraft),
     acknowledgement:
       RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.ACKNOWLEDGEMENT,
   });

@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
-import { HajjServicesService } from '../hajj-services.service';
 import { HajjRegistrationVerificationComponent } from '../registration-index/hajj-registration-verification.component';
 import { HajjRegistrationAcknowledgementComponent } from './hajj-registration-acknowledgement.component';
+import { HajjRegistrationDraft } from './hajj-registration-draft';
 import { HajjRegistrationInputComponent } from './hajj-registration-input.component';
 import { HajjRegistrationValidationComponent } from './hajj-registration-validation.component';
 
@@ -19,7 +20,7 @@ export class HajjRegistrationModule {
       path: 'validation',
       component: HajjRegistrationValidationComponent,
       canActivate: [
-        needsRecord(() => inject(HajjServicesService).hajjServicesRegisModel?.result, FIRST),
+        needsRecord(() => inject(Drafts).of(HajjRegistrationDraft).hajjServicesRegisModel, FIRST),
       ],
     },
     {

@@ -1,10 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService } from '@shared/flow/otp.service';
 import { HajjServicesService } from '../hajj-services.service';
 import { RegistrationReviewComponent } from '../registration-index/registration-review.component';
+import { TrusteeRegistrationDraft } from './trustee-registration-draft';
 import { TrusteeTokenReply } from './trustee-registration.records';
 import { wardsAsApplicants } from './wards';
 
@@ -22,11 +24,13 @@ import { wardsAsApplicants } from './wards';
   `,
 })
 export class TrusteeHajjRegistrationConfirmationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(HajjServicesService);
   private readonly shared = inject(SharedService);
 
-  private readonly validation = this.service.trusteeHajjInputRes as TrusteeTokenReply;
+  private readonly validation = this.drafts.of(TrusteeRegistrationDraft)
+    .trusteeHajjInputRes as TrusteeTokenReply;
   protected readonly trusteeList = wardsAsApplicants(this.validation.result);
 
   protected readonly confirmRegistration = finalSubmit({
@@ -34,10 +38,7 @@ export class TrusteeHajjRegistrationConfirmationComponent {
       const body = this.otp.submitBody(this.validation.result, this.validation);
       return (await this.service.submitTrustee(body)).result;
     },
-    done: () => {
-      this.service.trusteeHajjRegModel = undefined;
-      this.service.trusteeHajjInputRes = undefined;
-    },
+    done: () => this.drafts.end(TrusteeRegistrationDraft),
     acknowledgement: RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_ACKNOWLEDGEMENT,
   });
 

@@ -3,19 +3,16 @@ import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
-import { isResumed } from '@shared/flow/step-up';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
 import { TickListFieldComponent } from '../tick-list-field.component';
-import {
-  TrusteeHajjRegModel,
-  TrusteeListInitModel,
-  WardModel,
-} from './trustee-registration.records';
+import { TrusteeRegistrationDraft } from './trustee-registration-draft';
+import { TrusteeListInitModel, WardModel } from './trustee-registration.records';
 import { tickedAgain } from './wards';
 
 /** Which of his wards the guardian registers. */
@@ -28,7 +25,7 @@ import { tickedAgain } from './wards';
       <div class="card">
         <kx-tick-list-field
           label="SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION_INPUT"
-          [record]="registration()"
+          [record]="registration"
           member="trusteeAccountList"
           [items]="trusteeListInit().trusteeAccountList"
           [lines]="wardLines"
@@ -51,18 +48,17 @@ export class TrusteeHajjRegistrationInputComponent implements OnInit {
   private readonly shared = inject(SharedService);
 
   protected readonly trusteeListInit = signal<TrusteeListInitModel>({});
-  protected readonly registration = signal<TrusteeHajjRegModel>({});
-  protected readonly opening = new Opening(async () => {
-    const list = await this.service.getTrusteeList();
-    const before = this.service.trusteeHajjRegModel;
+  private readonly draft = inject(Drafts).open(TrusteeRegistrationDraft);
+  protected readonly registration = this.draft.trusteeHajjRegModel;
+  protected readonly opening = new Opening(async (ask) => {
+    const list = await ask(this.service.getTrusteeList());
+    this.registration.trusteeAccountList = tickedAgain(this.registration, list);
     this.trusteeListInit.set(list);
-    this.registration.set({ ...before, trusteeAccountList: tickedAgain(before, list) });
   });
   protected readonly wardLines = (ward: WardModel) => [ward.accountName, ward.accountNo];
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION');
-    if (!isResumed()) this.service.trusteeHajjRegModel = undefined;
   }
 
   ngOnInit(): void {
@@ -71,14 +67,11 @@ export class TrusteeHajjRegistrationInputComponent implements OnInit {
 
   protected readonly submit = onTap(async () => {
     const { userICNo, userId } = this.trusteeListInit();
-    const kxTotalTrustee = String(this.registration().trusteeAccountList?.length);
-    const registration = { ...this.registration(), kxTotalTrustee, userICNo, userId };
-    // Kept before it is sent: a limited session may be asked for a full login here, and comes back.
-    this.service.trusteeHajjRegModel = registration;
+    const kxTotalTrustee = String(this.registration.trusteeAccountList?.length);
+    const registration = { ...this.registration, kxTotalTrustee, userICNo, userId };
     const reply = await this.service.getActiveTokenList(registration);
     this.otp.setActiveTokenList(reply.activeTokenList);
-    this.service.trusteeHajjInputRes = reply;
-    this.service.trusteeHajjRegModel = reply.result;
+    this.draft.trusteeHajjInputRes = reply;
     this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_CONFIRMATION);
   });
 }

@@ -1,13 +1,14 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
-import { HajjServicesService } from '../hajj-services.service';
 import { HajjRegistrationVerificationComponent } from '../registration-index/hajj-registration-verification.component';
 import { TrusteeHajjRegistrationAcknowledgementComponent } from './trustee-hajj-registration-acknowledgement.component';
 import { TrusteeHajjRegistrationConfirmationComponent } from './trustee-hajj-registration-confirmation.component';
 import { TrusteeHajjRegistrationInputComponent } from './trustee-hajj-registration-input.component';
+import { TrusteeRegistrationDraft } from './trustee-registration-draft';
 
 const FIRST = RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION;
 
@@ -18,7 +19,9 @@ export class TrusteeHajjRegistrationModule {
     {
       path: 'confirmation',
       component: TrusteeHajjRegistrationConfirmationComponent,
-      canActivate: [needsRecord(() => inject(HajjServicesService).trusteeHajjInputRes, FIRST)],
+      canActivate: [
+        needsRecord(() => inject(Drafts).of(TrusteeRegistrationDraft).trusteeHajjInputRes, FIRST),
+      ],
     },
     {
       path: 'acknowledgement',
