@@ -220,10 +220,10 @@ export class DashboardComponent implements OnInit {
     this.promotion.set(imgName);
   }
 
-  /** Ends with the dashboard. */
+  /** Ends with the dashboard, and once it is known that the user must update his profile first. */
   private later(action: () => void): void {
     setTimeout(() => {
-      if (!this.destroyRef.destroyed) action();
+      if (!this.destroyRef.destroyed && !this.hajjStatus().forceUpdateProfile) action();
     }, PAUSE);
   }
 }
