@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, logInInEnglish, openFromMenu, press } from './support/steps.ts';
+import {
+  BOUND_PHONE,
+  checkScreen,
+  logInByFinger,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  press,
+  stepUp,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -52,6 +61,26 @@ test('a depositor switches services off and is refused there', async ({ page, st
     await expect(page.getByRole('dialog')).toContainText('restricted');
     await press(page, 'OK');
     await expect(transfer).toBeVisible();
+  });
+});
+
+test.describe('after a login by finger', () => {
+  test.use({ kept: BOUND_PHONE });
+
+  test('what was switched off is still off after the step-up', async ({ page, standIn }) => {
+    await logInByFinger(page, standIn);
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await openAddress(page, '/secure/accessible-services/disable');
+    await ownTransfer(page).tap();
+    await press(page, 'Disable');
+    await press(page, 'Yes');
+    await stepUp(page);
+    await expect(ownTransfer(page)).not.toBeChecked();
+    await press(page, 'Disable');
+    await press(page, 'Yes');
+    await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+    const { access } = (await standIn.facts()).depositors.aminah;
+    expect(access['s-sendMoney-own-acc']).toBe(false);
   });
 });
 

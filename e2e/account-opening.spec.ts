@@ -114,7 +114,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await press(page, 'Next');
   });
 
-  await test.step('Back keeps all but the branch, and amounts still add up', async () => {
+  await test.step('Back keeps all, and amounts still add up', async () => {
     await expect(section(page, 'SECTION A')).toContainText('Selangor - Klang');
     await expect(section(page, 'SECTION H')).toContainText('Singapore');
     await expect(page.getByText('Employer Name')).toHaveCount(0);
@@ -122,9 +122,8 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await press(page, 'Back');
     await expect(box(page, 'Spouse Name')).toHaveValue("Ma'arof bin Daud");
     await expect(page.getByLabel('Employment/Profession')).toContainText('Housewife');
-    await expect(box(page, 'Company Name')).toBeEnabled();
-    await expect(button(page, 'Next')).toBeDisabled();
-    await choose(page, /^Preferred Branch/, 'Selangor');
+    await expect(box(page, 'Company Name')).toBeDisabled();
+    await expect(page.getByLabel(/^Branch/)).toContainText('Klang');
     await choose(page, /^Branch/, 'Shah Alam');
     await consent(page);
     await page.getByRole('checkbox', { name: 'Other Income' }).check();
@@ -169,7 +168,15 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await choose(page, 'Marital Status', 'Married');
     await choose(page, 'Employment Sector', 'Not employed');
     await box(page, 'Spouse Name').fill('Daud');
+    const same = page.getByLabel('same with permanent address');
+    await box(page, 'Mailing Address').fill('Peti Surat 9');
+    await same.check();
+    await same.uncheck();
+    await expect(box(page, 'Mailing Address')).toHaveValue('Peti Surat 9');
+    await same.check();
     await clear(page);
+    await same.uncheck();
+    await expect(box(page, 'Mailing Address')).toHaveValue('');
     await expect(box(page, 'Spouse Name')).toHaveValue('');
     await expect(page.getByLabel('Annual amount: Business Income')).toHaveValue('');
     await expect(page.getByRole('checkbox', { name: 'Business Income' })).toBeChecked();
@@ -187,9 +194,6 @@ test('whatever is changed after Back, the request is that of a fresh run', async
   };
   const goBack = async () => {
     await press(page, 'Back');
-    await expect(agreement).not.toBeChecked();
-    await choose(page, /^Branch/, 'Klang');
-    // Nothing has changed.
     await expect(agreement).toBeChecked();
   };
   await openInEnglish(page);

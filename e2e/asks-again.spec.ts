@@ -19,7 +19,6 @@ interface Opening {
   call: string;
   /** Shows once that is there. */
   shows: string | RegExp;
-  button?: string;
 }
 
 const OPENINGS: Opening[] = [
@@ -124,21 +123,20 @@ const OPENINGS: Opening[] = [
     open: (page) => openFromMenu(page, 'MY ACCESS'),
     call: '**/accessible-services-list',
     shows: 'Transfer to own account',
-    button: 'Disable Velmora Services',
   },
 ];
 
 test('what a screen lacks is told, and its main button asks for it again', async ({ page }) => {
   test.slow();
   await logInInEnglish(page);
-  for (const { name, open, call, shows, button } of OPENINGS)
+  for (const { name, open, call, shows } of OPENINGS)
     await test.step(name, async () => {
       await page.route(call, (route) => route.fulfill({ json: {} }), { times: 1 });
       await open(page);
       await expectPopup(page, 'unexpected error');
       // What didn't come is never shown as empty.
       await expect(page.getByRole('main')).not.toContainText(/^No /m);
-      const again = page.getByRole('button', { name: button ?? 'Try Again' });
+      const again = page.getByRole('button', { name: 'Try Again' });
       await Promise.all([page.waitForResponse(call), tapGrey(again)]);
       await expect(page.getByRole('main')).toContainText(shows);
       await expect(page.getByRole('dialog')).toBeHidden();

@@ -105,11 +105,14 @@ async function fillIn(page: Page): Promise<void> {
 test.describe('after a login by finger', () => {
   test.use({ kept: BOUND_PHONE });
 
-  test('a new favourite outlives the step-up', async ({ page, standIn }) => {
+  test('a new favourite outlives the step-up and Back', async ({ page, standIn }) => {
     await logInByFinger(page, standIn);
     await enterSalmah(page);
     await stepUp(page);
     await expect(page.getByLabel('Transaction Type')).toContainText('KX Fund Transfer');
+    await press(page, 'Next');
+    await press(page, 'Back');
+    await expect(page.getByLabel('Nickname')).toHaveValue('Salmah');
     await press(page, 'Next');
     await enterTac(page);
     await press(page, 'Submit');

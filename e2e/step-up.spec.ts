@@ -180,7 +180,8 @@ test('the alerts come back from a login as they were left', async ({ page, stand
   await page.getByRole('radio', { name: 'Please alert Me' }).check();
   await page.getByRole('radio', { name: "Don't Alert Me" }).check();
   const successful = page.getByRole('checkbox', { name: 'Successful', exact: true });
-  await successful.uncheck();
+  // The other alerts are on, so the pair stays.
+  await page.getByRole('checkbox', { name: 'Failed' }).check();
   await press(page, 'Submit');
   await stepUp(page);
   await expect(successful).not.toBeChecked();

@@ -170,9 +170,10 @@ test.describe('after a login by finger', () => {
 
     await test.step('unticking "the same" brings the mailing address back', async () => {
       await box(page, 'Permanent Address').fill('88 Jalan Kenanga');
+      await box(page, 'Mailing Address').fill('Peti Surat 9');
       await page.getByLabel('same with permanent address').check();
       await page.getByLabel('same with permanent address').uncheck();
-      await expect(box(page, 'Mailing Address')).toHaveValue('12 Jalan Melur 3');
+      await expect(box(page, 'Mailing Address')).toHaveValue('Peti Surat 9');
     });
 
     await test.step('the server refuses, and the entries stay', async () => {
@@ -280,6 +281,90 @@ test('after Back, what is changed goes out as in a fresh update', async ({ page 
     await press(page, 'Yes');
     await press(page, 'Update Particular');
     expect(await beSingle()).toEqual(changed);
+  });
+});
+
+test('mistaps that he sees on the review are corrected without a loss', async ({
+  page,
+  standIn,
+}) => {
+  const [banks, work, business] = ['BANK', 'SECTION B', 'SECTION C'].map((name) =>
+    section(page, name),
+  );
+  const entries = [
+    'Sekolah',
+    'Hafiz',
+    'Kedai Aminah',
+    '12038020455871',
+    '4,800.50',
+    'S82',
+    'Peti Surat 9',
+  ];
+  const validate = async () => {
+    await agreement(page).check();
+    const body = await bodySentTo(page, '/user-contact/update', () => next(page));
+    await expect(page.getByText('Please confirm')).toBeVisible();
+    return body;
+  };
+  await standIn.change({
+    depositors: {
+      aminah: {
+        particulars: {
+          ...{ businessOwner: 'Yes', companyName: 'Kedai Aminah', companyRegNo: '845512-K' },
+          ...{ declaration: '02', taxpayerCountry: 'SGP', taxIdentificationNo: 'S82' },
+          spouseOldIcNo: 'A7781234',
+        },
+      },
+    },
+  });
+  await logInInEnglish(page);
+  await openUpdate(page);
+  await box(page, 'Mailing Address').fill('Peti Surat 9');
+  const untouched = await validate();
+
+  await test.step('nothing of it is shown or sent while it is hidden', async () => {
+    await press(page, 'Back');
+    await page.getByLabel('same with permanent address').check();
+    await choose(page, 'Marital Status', /^Single$/);
+    await banks.getByLabel('add Bank Account 1').uncheck();
+    await choose(page, 'Employment Sector', 'Not employed');
+    await choose(page, 'Employment/Profession', 'Pensioner');
+    await work.getByRole('radio', { name: 'No' }).check();
+    await business.getByRole('radio', { name: 'No' }).check();
+    await page.getByRole('radio', { name: 'Not related' }).check();
+    const sent = JSON.stringify(await validate());
+    for (const text of ['Sekolah', 'Hafiz', 'A7781234', 'Kedai Aminah', '4800.50', '"S82"'])
+      expect(sent).not.toContain(text);
+    const review = await page.getByRole('main').innerText();
+    expect(entries.filter((text) => review.includes(text))).toEqual([]);
+  });
+
+  await test.step('with the right choices all of it is back', async () => {
+    await press(page, 'Back');
+    await page.getByLabel('same with permanent address').uncheck();
+    await choose(page, 'Marital Status', 'Married');
+    await banks.getByLabel('add Bank Account 1').check();
+    await choose(page, 'Employment Sector', 'Government');
+    await work.getByRole('radio', { name: 'Yes' }).check();
+    await business.getByRole('radio', { name: 'Yes' }).check();
+    await page.getByRole('radio', { name: 'Foreign Taxpayer' }).check();
+    expect(await validate()).toEqual(untouched);
+  });
+
+  await test.step('after Clear nothing comes back', async () => {
+    await press(page, 'Back');
+    await choose(page, 'Marital Status', /^Single$/);
+    await choose(page, 'Employment Sector', 'Not employed');
+    await banks.getByLabel('add Bank Account 1').uncheck();
+    await page.getByText('Clear', { exact: true }).click();
+    await choose(page, 'Marital Status', 'Married');
+    await choose(page, 'Employment Sector', 'Government');
+    await banks.getByLabel('add Bank Account 1').check();
+    await business.getByRole('radio', { name: 'Yes' }).check();
+    for (const name of ['Mailing Address', 'Spouse Name', 'Employer Name', 'Company Name'])
+      await expect(box(page, name)).toHaveValue('');
+    await expect(page.getByLabel('Bank Account Number').first()).toHaveValue('');
+    await expect(page.getByLabel('Employment/Profession')).toContainText('Please select');
   });
 });
 

@@ -3,10 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { NavService } from '@shared/nav/nav.service';
-import { AddFavService } from './favorites/add-fav.service';
 import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
-import { MyProfileService } from './my-profile/my-profile.service';
 import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
 import { TakafulService } from './takaful/takaful.service';
 import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
@@ -14,10 +12,8 @@ import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-c
 
 /** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
-  [AddFavService, []],
   [KelabNobiService, []],
   [TransferService, ['transferEventTypeList']],
-  [MyProfileService, ['tncPdfBlob', 'disableGoBack']],
   [NominationHibahService, []],
   [TakafulService, []],
   [TrusteeAccountOpeningService, ['formOptionModel']],

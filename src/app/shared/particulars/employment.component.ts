@@ -14,7 +14,7 @@ export interface Employment {
   monthlySalary?: Chosen;
 }
 
-/** Sector and profession and, unless he is unemployed, where he works. What is hidden stays in the record. */
+/** Sector and profession and, unless he is unemployed, where he works. */
 @Component({
   selector: 'kx-employment',
   imports: [SelectFieldComponent, TextFieldComponent],

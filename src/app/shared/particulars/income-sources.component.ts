@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AmountFieldComponent } from '../form/amount-field.component';
 import { exchangeEntries } from '../form/kept-entries';
@@ -74,15 +74,12 @@ export class IncomeSourcesComponent<R extends object, T extends object> {
   /** At least one must be ticked. */
   readonly required = input(true);
   readonly lowest = input(0.01);
-  /** A source was ticked or unticked. */
-  readonly toggled = output<IncomeSource<R, T>>();
 
   protected readonly texts = PARTICULARS;
   protected readonly isAnyChecked = isAnyChecked;
   protected readonly readMember = readMember;
 
-  protected toggleInput(source: IncomeSource<R, T>, isTicked: boolean): void {
-    if (source.amount) exchangeEntries(this.record(), [source.amount], !isTicked, isTicked);
-    this.toggled.emit(source);
+  protected toggleInput({ amount, details }: IncomeSource<R, T>, isTicked: boolean): void {
+    exchangeEntries(this.record(), details ?? (amount ? [amount] : []), !isTicked, isTicked);
   }
 }

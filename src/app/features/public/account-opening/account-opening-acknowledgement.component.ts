@@ -10,8 +10,10 @@ import {
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { Drafts } from '@shared/flow/drafts';
 import { submitted } from '@shared/flow/submitted';
 import { isUnderScreening } from '@shared/particulars/application';
+import { AccountOpeningDraft } from './account-opening-draft';
 import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
 import { AccountOpeningModel, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -30,11 +32,12 @@ import { AccountOpeningService } from './account-opening.service';
   `,
 })
 export class AccountOpeningAcknowledgementComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(AccountOpeningService);
   private readonly shared = inject(SharedService);
 
   protected readonly application = submitted<AccountOpeningModel>();
-  protected readonly answers = this.service.answers;
+  protected readonly answers = this.drafts.of(AccountOpeningDraft).answers;
   protected readonly table: Acknowledgement<AccountOpeningModel> = {
     result: ({ transactionStatus, userTrxHist }) => ({
       ...transactionStatus,
@@ -59,7 +62,7 @@ export class AccountOpeningAcknowledgementComponent {
   };
 
   constructor() {
-    this.service.initSession();
+    this.drafts.end(AccountOpeningDraft);
   }
 
   protected backToLogin(): void {

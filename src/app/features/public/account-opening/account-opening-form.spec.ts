@@ -1,4 +1,10 @@
-import { chosenOptions, draftOf, flagsOf, validationBody } from './account-opening-form';
+import {
+  chosenOptions,
+  entriesOf,
+  flagsOf,
+  takeAccepted,
+  validationBody,
+} from './account-opening-form';
 import { AccountOpeningModel, OpeningFlags } from './account-opening.records';
 
 const onWire = (draft: AccountOpeningModel, flags: OpeningFlags = {}): unknown =>
@@ -79,14 +85,21 @@ describe("The body of a visitor's application", () => {
   });
 });
 
-it('brings his choices back, also where the reply has only their labels', () => {
-  const sent = { gender: 'P', genderDesc: 'Female', registeredBranch: '0601', name: 'siti' };
-  const draft = draftOf({ genderDesc: 'Female', name: 'SITI' }, chosenOptions(sent));
-  expect(draft).toMatchObject({ gender: 'P', name: 'SITI', registeredBranch: '0601' });
+it('goes on from the accepted record, with his choices and without the copied address', () => {
+  const entries = { gender: 'P', genderDesc: 'Female', registeredBranch: '0601', name: 'siti' };
+  const flags = { addMailingAddress: true };
+  takeAccepted({
+    entries,
+    flags,
+    model: { genderDesc: 'Female', name: 'SITI', mailingAddress1: 'Lot 7' },
+    answers: { accOptionModel: chosenOptions(entries), flags },
+  });
+  expect(entries).toEqual({ ...entries, gender: 'P', name: 'SITI', registeredBranch: '0601' });
+  expect(entries).toMatchObject({ mailingAddress1: undefined });
 });
 
 it('shows the parts that follow from the codes which the server sends with the first step', () => {
-  const draft = draftOf({ gender: 'L', maritalStatus: '01', employmentSector: '05' }, undefined);
+  const draft = entriesOf({ gender: 'L', maritalStatus: '01', employmentSector: '05' });
   expect(draft).toMatchObject({ relationship: '13', relationshipDesc: 'ISTERI' });
   expect(flagsOf(draft)).toEqual({ isMarried: true, isUnemployed: true, isBusinessOwner: false });
 });

@@ -8,6 +8,7 @@ import {
   isUnemployed,
   spouseRelationship,
 } from '@shared/particulars/particulars-rules';
+import { AccountOpeningDraft } from './account-opening-draft';
 import {
   AccountOpeningModel,
   AccountOpeningOptionModel,
@@ -60,14 +61,18 @@ export const flagsOf = (record: AccountOpeningModel): OpeningFlags => ({
   isBusinessOwner: !!record.owner,
 });
 
-/** The record that step 2 edits: the server's, with what he chose before. */
-export function draftOf(
-  model: AccountOpeningModel | undefined,
-  chosen: AccountOpeningOptionModel | undefined,
-): AccountOpeningModel {
-  const draft = { ...model, ...chosen, totalAnnualEstimationAmount: null };
-  if (!draft.relationship) populateRelationship(draft);
-  return draft;
+/** The record that step 2 edits: the server's, with what follows from it. */
+export function entriesOf(reply: AccountOpeningModel): AccountOpeningModel {
+  const entries = { ...reply };
+  if (!entries.relationship) populateRelationship(entries);
+  return entries;
+}
+
+/** For Back: the entries go on from the record that was accepted, which may have only the labels of his choices. */
+export function takeAccepted({ entries = {}, flags, model, answers }: AccountOpeningDraft): void {
+  Object.assign(entries, model, answers?.accOptionModel);
+  // What was accepted there is the permanent address.
+  if (flags.addMailingAddress) Object.assign(entries, asMailingAddress({}));
 }
 
 /** A copy for the server, with what follows from his entries and without what doesn't apply to him. */
@@ -84,7 +89,11 @@ export function validationBody(
     otherIncomeDesc: 'Lain-lain Pendapatan',
     trxType: ParticularsTransactionType.VAO,
   };
-  for (const { tick, status } of INCOME_SOURCES) body[status] = !!flags[tick];
+  for (const { tick, status, amount } of INCOME_SOURCES) {
+    body[status] = !!flags[tick];
+    // The server gives them back as texts.
+    body[amount] &&= Number(body[amount]);
+  }
   if (flags.isUnemployed) {
     body.employerName = undefined;
     for (const member of ['industryCode', 'serviceDuration', 'monthlySalary'] as const)

@@ -2,6 +2,7 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
@@ -10,6 +11,8 @@ import {
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
 import { onTap } from '@shared/on-tap';
+import { AccountOpeningDraft } from './account-opening-draft';
+import { entriesOf, flagsOf } from './account-opening-form';
 import { AccountOpeningModel, CaptchaModel, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
 
@@ -57,10 +60,11 @@ export class AccountOpeningInputComponent implements OnInit {
     { label: 'ARMY_ID', member: 'armyIdNo' },
     { label: 'POLICE_ID', member: 'policeIdNo' },
   ] as const;
+  private readonly draft = inject(Drafts).begin(AccountOpeningDraft);
   protected readonly accModel: AccountOpeningModel = {};
   protected readonly captcha = signal<CaptchaModel>({});
-  protected readonly opening = new Opening(async () =>
-    this.captcha.set(await this.service.genCaptcha()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.captcha.set(await ask(this.service.genCaptcha())),
   );
 
   constructor() {
@@ -68,18 +72,19 @@ export class AccountOpeningInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.service.initSession();
     void this.opening.run();
   }
 
   protected readonly refreshCaptcha = onTap(() => this.opening.run());
 
   protected readonly gotoOpening2 = onTap(async () => {
-    this.service.model = await this.service.primaryAccOpenStep1({
+    const reply = await this.service.primaryAccOpenStep1({
       ...this.accModel,
       captcha: { ...this.captcha() },
       currentDate: new Date().toISOString(),
     });
+    this.draft.entries = entriesOf(reply);
+    this.draft.flags = flagsOf(this.draft.entries);
     this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT2);
   });
 }

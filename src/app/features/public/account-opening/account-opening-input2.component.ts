@@ -4,11 +4,13 @@ import { SharedService, scrollToTop } from '@core/shared.service';
 import { BranchesByState } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { exchangeEntries } from '@shared/form/kept-entries';
+import { withLabel } from '@shared/form/members';
 import { Opening } from '@shared/form/opening';
-import { setOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { checkedReply } from '@shared/particulars/application';
 import { EmploymentComponent } from '@shared/particulars/employment.component';
@@ -18,18 +20,15 @@ import { taxCountries } from '@shared/particulars/particulars-rules';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { onTap } from '@shared/on-tap';
-import {
-  INCOME_SOURCES,
-  chosenOptions,
-  draftOf,
-  flagsOf,
-  validationBody,
-} from './account-opening-form';
+import { AccountOpeningDraft } from './account-opening-draft';
+import { INCOME_SOURCES, chosenOptions, validationBody } from './account-opening-form';
 import { TAX_ANSWERS } from './account-opening-rows';
-import { AccountOpeningSelectModel, OpeningFlags, TEXTS } from './account-opening.records';
+import { AccountOpeningModel, AccountOpeningSelectModel, TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
 import { ApplicantSectionComponent } from './applicant-section.component';
 import { ApplicantSpouseComponent } from './applicant-spouse.component';
+
+const COMPANY = ['companyName', 'companyRegistrationNo', ...withLabel('annualGrossIncome')];
 
 /** Step 2: all his particulars on one page. */
 @Component({
@@ -61,30 +60,26 @@ export class AccountOpeningInput2Component implements OnInit, DoCheck {
     { label: 'COMPANY_REGISTRATION_NO', member: 'companyRegistrationNo', max: 10 },
   ] as const;
 
-  protected readonly accModel = draftOf(this.service.model, this.service.answers?.accOptionModel);
-  protected readonly flags: OpeningFlags = {
-    ...flagsOf(this.accModel),
-    ...this.service.answers?.flags,
-  };
+  private readonly draft = inject(Drafts).of(AccountOpeningDraft);
+  protected readonly accModel = this.draft.entries as AccountOpeningModel;
+  protected readonly flags = this.draft.flags;
   private readonly agreement = new RestoredTicks(this.accModel, ['acknowledgement'], () => [
     this.accModel,
     this.flags,
   ]);
-  /** The company's fields are open until he says here that he has none. */
-  protected readonly enableSectionC = signal(true);
+  /** The company's fields are open until he says that he has none. */
+  protected readonly enableSectionC = signal(this.accModel.owner !== false);
   protected readonly accSelectModel = signal<AccountOpeningSelectModel | undefined>(undefined);
   protected readonly taxCountryList = computed(() => taxCountries(this.accSelectModel()));
   protected readonly branches = signal<BranchesByState | undefined>(undefined);
-  protected readonly opening = new Opening(async () => {
-    const lists = this.accSelectModel() ?? (await this.service.getData());
+  protected readonly opening = new Opening(async (ask) => {
+    const lists = this.accSelectModel() ?? (await ask(this.service.getData()));
     this.accSelectModel.set(lists);
-    this.branches.set(await this.service.getRegisteredBranch(lists.stateList));
+    this.branches.set(await ask(this.service.getRegisteredBranch(lists.stateList)));
   });
 
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
-    // It is chosen anew.
-    setOption(this.accModel, 'registeredBranch', undefined);
   }
 
   ngOnInit(): void {
@@ -97,10 +92,9 @@ export class AccountOpeningInput2Component implements OnInit, DoCheck {
 
   protected businessOwner(isOwner: boolean): void {
     this.flags.isBusinessOwner = isOwner;
+    if (this.enableSectionC() === isOwner) return;
+    exchangeEntries(this.accModel, COMPANY, !isOwner, isOwner);
     this.enableSectionC.set(isOwner);
-    if (isOwner) return;
-    this.accModel.companyName = this.accModel.companyRegistrationNo = undefined;
-    setOption(this.accModel, 'annualGrossIncome', undefined);
   }
 
   protected readonly goToValidate = onTap(async () => {
@@ -108,8 +102,8 @@ export class AccountOpeningInput2Component implements OnInit, DoCheck {
     const body = validationBody(this.accModel, flags);
     const reply = checkedReply(await this.service.primaryAccOpenValidate(body));
     if (reply.rejectedErrorMessage) return this.refusal().show(reply.rejectedErrorMessage);
-    this.service.model = reply;
-    this.service.answers = { accOptionModel: chosenOptions(body), flags };
+    this.draft.model = reply;
+    this.draft.answers = { accOptionModel: chosenOptions(body), flags };
     this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_VALIDATION);
   });
 

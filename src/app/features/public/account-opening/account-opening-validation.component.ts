@@ -2,7 +2,10 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { AccountOpeningDraft } from './account-opening-draft';
+import { takeAccepted } from './account-opening-form';
 import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
 import { TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -18,12 +21,13 @@ import { AccountOpeningService } from './account-opening.service';
   `,
 })
 export class AccountOpeningValidationComponent {
+  private readonly draft = inject(Drafts).of(AccountOpeningDraft);
   private readonly service = inject(AccountOpeningService);
   private readonly shared = inject(SharedService);
 
   protected readonly title = `${TEXTS}.TITLE`;
-  protected readonly accModel = this.service.model ?? {};
-  protected readonly answers = this.service.answers;
+  protected readonly accModel = this.draft.model ?? {};
+  protected readonly answers = this.draft.answers;
 
   protected readonly goToAck = finalSubmit({
     send: () => this.service.primaryAccOpenSubmit(this.accModel),
@@ -31,6 +35,7 @@ export class AccountOpeningValidationComponent {
   });
 
   protected goToStep2(): void {
+    takeAccepted(this.draft);
     this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT2);
   }
 }

@@ -1,13 +1,14 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { AccountOpeningAcknowledgementComponent } from './account-opening-acknowledgement.component';
+import { AccountOpeningDraft } from './account-opening-draft';
 import { AccountOpeningInputComponent } from './account-opening-input.component';
 import { AccountOpeningInput2Component } from './account-opening-input2.component';
 import { AccountOpeningValidationComponent } from './account-opening-validation.component';
-import { AccountOpeningService } from './account-opening.service';
 
 const INPUT = RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT;
 
@@ -17,12 +18,12 @@ export class AccountOpeningModule {
     {
       path: 'account-opening-input2',
       component: AccountOpeningInput2Component,
-      canActivate: [needsRecord(() => inject(AccountOpeningService).model, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).entries, INPUT)],
     },
     {
       path: 'account-opening-validation',
       component: AccountOpeningValidationComponent,
-      canActivate: [needsRecord(() => inject(AccountOpeningService).answers, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).answers, INPUT)],
     },
     {
       path: 'account-opening-acknowledgement',

@@ -7,23 +7,13 @@ import { NOT_EMPTY } from '@core/transport/reply';
 import {
   AccountOpeningModel,
   AccountOpeningSelectModel,
-  Answers,
   CaptchaModel,
 } from './account-opening.records';
 
-/** The calls of a visitor's application, and what its screens hand to each other. */
+/** The calls of a visitor's application. */
 @Injectable({ providedIn: 'root' })
 export class AccountOpeningService {
   private readonly base = inject(BaseService);
-
-  /** The application as the server last returned it. */
-  model?: AccountOpeningModel;
-  /** There once the server has accepted step 2. */
-  answers?: Answers;
-
-  initSession(): void {
-    this.model = this.answers = undefined;
-  }
 
   genCaptcha(): Promise<CaptchaModel> {
     return this.base.get(ApiConstant.GEN_CAPTCHA, { needs: ['captchaImg'] });

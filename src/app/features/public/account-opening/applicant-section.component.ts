@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { BranchesByState } from '@core/tables/models';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { asMailingAddress } from '@shared/particulars/application';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { isMarried } from '@shared/particulars/particulars-rules';
 import { populateRelationship } from './account-opening-form';
@@ -31,10 +30,6 @@ export class ApplicantSectionComponent {
   protected readonly texts = TEXTS;
   protected readonly identityRows = IDENTITY_ROWS;
   protected readonly populateRelationship = populateRelationship;
-
-  protected enableMailingAddress(isSame: boolean): void {
-    if (!isSame) Object.assign(this.record(), asMailingAddress({}));
-  }
 
   protected checkMaritalStatus(): void {
     this.flags().isMarried = isMarried(this.record().maritalStatus);

@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { SwitchComponent } from '@shared/form/switch.component';
@@ -11,6 +12,11 @@ import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { accessRows, readAccessList, withoutServices } from './access-list';
 import { AccessibleServicesService } from './accessible-services.service';
+
+class AccessDraft {
+  /** What the user has switched off here, by `accessFunctionId`. */
+  readonly switchedOff = signal<ReadonlySet<string>>(new Set());
+}
 
 /** Here the user switches services off. Only the contact centre switches them on again. */
 @Component({
@@ -31,8 +37,7 @@ export class AccessibleServicesDisableComponent {
     this.accessible.accessibleServicesModel.accessibleFunctions,
   );
   protected readonly rows = accessRows(this.accessList);
-  /** What the user has switched off here, by `accessFunctionId`. */
-  protected readonly switchedOff = signal<ReadonlySet<string>>(new Set());
+  protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
 
   constructor() {
     pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE');

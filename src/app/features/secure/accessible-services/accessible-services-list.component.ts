@@ -3,6 +3,8 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleServicesModel } from '@shared/flow/accessible.service';
+import { AskAgainComponent } from '@shared/form/ask-again.component';
+import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { AccessibleServicesService } from './accessible-services.service';
@@ -10,34 +12,36 @@ import { AccessibleServicesService } from './accessible-services.service';
 /** MY ACCESS: which services are open to the user and which are restricted. */
 @Component({
   selector: 'kx-accessible-services-list',
-  imports: [TranslatePipe],
+  imports: [AskAgainComponent, TranslatePipe],
   template: `
     <div class="page">
       <h1>{{ 'SECURE.ACCESSIBLE_FUNCTIONS.TITLE' | translate }}</h1>
-      @for (list of lists; track list.heading) {
-        <section class="card">
-          <h2 [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.heading | translate"></h2>
-          <div [innerHTML]="list.services() | translate"></div>
-          <p
-            class="soft small"
-            [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.note | translate"
-          ></p>
-        </section>
+      @if (opening.state() !== 'failed') {
+        @for (list of lists; track list.heading) {
+          <section class="card">
+            <h2 [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.heading | translate"></h2>
+            <div [innerHTML]="list.services() | translate"></div>
+            <p
+              class="soft small"
+              [innerHTML]="'SECURE.ACCESSIBLE_FUNCTIONS.' + list.note | translate"
+            ></p>
+          </section>
+        }
+        <div class="buttons">
+          <button
+            type="button"
+            class="secondary"
+            [disabled]="!record()?.isUpdateAvailable"
+            (click)="disableServices()"
+          >
+            {{ 'SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE' | translate }}
+          </button>
+          <button type="button" class="primary" (click)="finish()">
+            {{ 'COMMON.BUTTON.DONE' | translate }}
+          </button>
+        </div>
       }
-      <div class="buttons">
-        <button
-          type="button"
-          class="secondary"
-          [disabled]="!!record() && !record()?.isUpdateAvailable"
-          [attr.aria-disabled]="!record() || null"
-          (click)="disableServices()"
-        >
-          {{ 'SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE' | translate }}
-        </button>
-        <button type="button" class="primary" (click)="finish()">
-          {{ 'COMMON.BUTTON.DONE' | translate }}
-        </button>
-      </div>
+      <kx-ask-again [opening]="opening" />
     </div>
   `,
 })
@@ -47,6 +51,9 @@ export class AccessibleServicesListComponent implements OnInit {
 
   /** Nothing while it is on its way. */
   protected readonly record = signal<AccessibleServicesModel | undefined>(undefined);
+  protected readonly opening = new Opening(async (ask) =>
+    this.record.set(await ask(this.service.getAccessibleServices())),
+  );
   protected readonly lists = [
     {
       heading: 'ACCESSIBLE_NOTE',
@@ -65,23 +72,16 @@ export class AccessibleServicesListComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.load();
+    if (this.shared.validateUserMobileNo()) void this.opening.run();
   }
 
   protected readonly disableServices = onTap(async () => {
-    const record = this.record();
-    if (!record) return this.load();
-    await this.service.checkDailyUpdateLimit(record);
+    await this.service.checkDailyUpdateLimit(this.record() as AccessibleServicesModel);
     this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES_DISABLE);
   });
 
   protected finish(): void {
     this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
-  }
-
-  private async load(): Promise<void> {
-    if (this.shared.validateUserMobileNo())
-      this.record.set(await this.service.getAccessibleServices());
   }
 
   /** A list as the server words it; for an empty one, the key of what says so. */

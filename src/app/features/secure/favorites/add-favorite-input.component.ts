@@ -3,14 +3,14 @@ import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { AddFavService } from './add-fav.service';
-import { AddFavoriteModel } from './favorites.records';
+import { FavoriteDraft } from './favorite-draft';
 
 /** The account that is to become a favourite, and what the user calls it. */
 @Component({
@@ -71,16 +71,15 @@ export class AddFavoriteInputComponent implements OnInit {
   private readonly otp = inject(OtpService);
   private readonly shared = inject(SharedService);
 
-  protected readonly favourite: AddFavoriteModel =
-    (isOpenedByStepUp() && this.addFav.entered) || {};
+  private readonly draft = inject(Drafts).open(FavoriteDraft);
+  protected readonly favourite = this.draft.entries;
   protected readonly types = signal<OptionModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async () =>
-    this.types.set((await this.addFav.getAddFavTxnTypeList()).favTrxType),
+  protected readonly opening = new Opening(async (ask) =>
+    this.types.set((await ask(this.addFav.getAddFavTxnTypeList())).favTrxType),
   );
 
   constructor() {
     pageTitle('SECURE.FAVORITES.MY_FAVORITES');
-    this.addFav.initSession();
   }
 
   ngOnInit(): void {
@@ -88,11 +87,10 @@ export class AddFavoriteInputComponent implements OnInit {
   }
 
   protected readonly next = onTap(async () => {
-    this.addFav.entered = { ...this.favourite };
-    const reply = await this.addFav.validateAddFav(this.addFav.entered);
+    const reply = await this.addFav.validateAddFav({ ...this.favourite });
     const { holderAccNo, holderName } = reply.result;
-    this.addFav.addFavoriteModel = reply;
-    this.addFav.otpInfo = { toAccountNo: holderAccNo, toAccountName: holderName };
+    this.draft.addFavoriteModel = reply;
+    this.draft.otpInfo = { toAccountNo: holderAccNo, toAccountName: holderName };
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV + RouteConstant.VALIDATION);
   });

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
@@ -10,6 +11,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { AddFavService } from './add-fav.service';
+import { FavoriteDraft } from './favorite-draft';
 import { FAVORITE_ROWS } from './favorite-rows';
 import { AddFavoriteReply } from './favorites.records';
 
@@ -23,7 +25,7 @@ const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
     <form class="page">
       <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
       <kx-rows class="card" [rows]="rows" [record]="validation.result" />
-      <kx-otp [details]="service.otpInfo" />
+      <kx-otp [details]="draft.otpInfo" />
       <kx-form-foot
         label="COMMON.BUTTON.SUBMIT"
         quiet="COMMON.BUTTON.BACK"
@@ -34,12 +36,14 @@ const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
   `,
 })
 export class AddFavoriteValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
+  private readonly service = inject(AddFavService);
   private readonly shared = inject(SharedService);
-  protected readonly service = inject(AddFavService);
+  protected readonly draft = this.drafts.of(FavoriteDraft);
 
   protected readonly rows = FAVORITE_ROWS;
-  protected readonly validation = this.service.addFavoriteModel as AddFavoriteReply;
+  protected readonly validation = this.draft.addFavoriteModel as AddFavoriteReply;
 
   constructor() {
     pageTitle('SECURE.FAVORITES.MY_FAVORITES');
@@ -47,16 +51,16 @@ export class AddFavoriteValidationComponent {
 
   protected readonly submit = finalSubmit({
     send: async () => {
-      const authContext = this.otp.getAuthContextModel(this.service.otpInfo);
+      const authContext = this.otp.getAuthContextModel(this.draft.otpInfo);
       await this.service.submitAddFav({ ...this.validation, authContext });
       return this.validation.result;
     },
     hasEmptyReply: true,
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(FavoriteDraft),
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 
   protected goBack(): void {
-    this.shared.navigate(INPUT);
+    this.shared.navigate(INPUT, 'back');
   }
 }

@@ -3,8 +3,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
 import { MyProfileService } from './my-profile.service';
+import { UpdateProfileDraft } from './update-profile/update-profile-draft';
 
 /** The family of each page's texts, and its address. */
 const MY_PROFILE_MODULES = [
@@ -22,6 +24,7 @@ const MY_PROFILE_MODULES = [
   template: `<kx-menu-frame [frame]="frame()" />`,
 })
 export class MyProfileComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
@@ -37,7 +40,6 @@ export class MyProfileComponent {
         ? undefined
         : 'SECURE.MY_PROFILE.BACK_TO_MY_PROFILE',
     needsMobileNumber: this.forceUpdateProfile ? undefined : 'error',
-    opened: () => this.service.initSession(),
     leaving: [
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION],
@@ -45,7 +47,7 @@ export class MyProfileComponent {
       },
       {
         addresses: [RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE],
-        when: () => isTouched() || this.service.isResumed,
+        when: () => isTouched() || this.drafts.of(UpdateProfileDraft).isResumed,
         question: 'SECURE.MY_PROFILE.CONFIRMATION_MESSAGE',
       },
     ],

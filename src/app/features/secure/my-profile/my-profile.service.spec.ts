@@ -3,7 +3,9 @@ import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
+import { Drafts } from '@shared/flow/drafts';
 import { MyProfileService } from './my-profile.service';
+import { UpdateProfileDraft } from './update-profile/update-profile-draft';
 
 describe('The profile service', () => {
   const get = vi.fn();
@@ -34,12 +36,13 @@ describe('The profile service', () => {
     await expect(service.beforeRoute('Update Particular', '/update')).rejects.toThrow('Down');
     expect(navigate.mock.calls).toEqual([['/password']]);
 
-    Object.assign(service, { isEmailChanged: true, updateProfileModel: {} });
+    const drafts = TestBed.inject(Drafts);
+    drafts.of(UpdateProfileDraft).updateProfileModel = {};
     get.mockResolvedValueOnce({ fullName: 'Siti' });
     await service.beforeRoute('Update Particular', '/update');
     expect(navigate).toHaveBeenLastCalledWith('/update');
-    expect(service.updateProfileFormModel?.fullName).toBe('Siti');
-    expect([service.isEmailChanged, service.updateProfileModel]).toEqual([false, undefined]);
+    const { entries, updateProfileModel } = drafts.of(UpdateProfileDraft);
+    expect([entries?.record.fullName, updateProfileModel]).toEqual(['Siti', undefined]);
   });
 
   it('shares the terms each time, reads them once, and is silent when it cannot', async () => {

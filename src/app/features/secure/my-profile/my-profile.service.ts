@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import { FileService, PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ActiveTokenList, TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
-import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { Drafts } from '@shared/flow/drafts';
+import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
   ChangePasswordRequest,
   ChangeSecureImageRequest,
@@ -23,60 +23,26 @@ import {
   UpdateProfileRequest,
   UpdateProfileValidation,
 } from './update-profile/update-profile-bodies';
-import { Ticks, prepareForm, ticksOf } from './update-profile/update-profile-form';
+import { UpdateProfileDraft } from './update-profile/update-profile-draft';
+import { prepareForm, ticksOf } from './update-profile/update-profile-form';
 
 interface UpdateProfileReply {
   result?: { rejectedErrorMessage?: string; transactionStatus?: TransactionStatusModel };
   activeTokenList?: ActiveTokenList;
 }
 
-/** The calls of the profile, and what the screens of one of its flows hand to each other. */
+/** The calls of the profile. */
 @Injectable({ providedIn: 'root' })
 export class MyProfileService {
   private readonly base = inject(BaseService);
+  private readonly drafts = inject(Drafts);
   private readonly file = inject(FileService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  /** The particulars that the input page edits in place, and their copy as it was validated. */
-  updateProfileFormModel?: UpdateProfileFormModel;
-  /** The answers beside them. */
-  ticks?: Ticks;
-  updateProfileModel?: UpdateProfileFormModel;
-  /** He has come back to the input, which holds entries that he has not touched again. */
-  isResumed = false;
-  /** The user has replaced a masked value, which now shows as it is. */
-  isEmailChanged = false;
-  isSpouseIcChanged = false;
-  isSpousePhoneNoChanged = false;
   private tncPdfBlob?: Blob;
-  /** The alerts as the server had them, for Clear. */
-  loadedAlerts?: UserAlertModel;
-  /** The alerts as they were validated. */
-  userAlertModel?: UserAlertValidation;
-  /** The password has expired, as the last reply of its form says. */
-  forceChangePassword = false;
   /** Takes the way back to the menu away, until the profile is left. */
   readonly disableGoBack = new Subject<boolean>();
-
-  constructor() {
-    onNewLogin(() => this.reset());
-  }
-
-  initSession(): void {
-    this.updateProfileModel = undefined;
-    this.isResumed = false;
-    this.isEmailChanged = this.isSpouseIcChanged = this.isSpousePhoneNoChanged = false;
-    this.loadedAlerts = undefined;
-    this.userAlertModel = undefined;
-  }
-
-  /** Ends every flow, and forgets the particulars too. */
-  reset(): void {
-    this.updateProfileFormModel = this.ticks = undefined;
-    this.forceChangePassword = false;
-    this.initSession();
-  }
 
   getUpdateProfileForm(): Promise<CodedParticulars> {
     return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM, { needs: ['fullName'] });
@@ -95,18 +61,15 @@ export class MyProfileService {
   }
 
   /** Begins an update with the particulars as the server has them now. */
-  async loadUpdateProfile(): Promise<UpdateProfileFormModel> {
-    const form = prepareForm(await this.getUpdateProfileForm());
-    this.initSession();
-    this.ticks = ticksOf(form);
-    return (this.updateProfileFormModel = form);
+  async loadUpdateProfile(): Promise<void> {
+    const record = prepareForm(await this.getUpdateProfileForm());
+    this.drafts.begin(UpdateProfileDraft).entries = { record, ticks: ticksOf(record) };
   }
 
   /** Opens a page of the profile, by its title in the current language. The particulars need their form first. */
   async beforeRoute(title: string, route: string): Promise<void> {
     if (title === this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'))
       await this.loadUpdateProfile();
-    else this.initSession();
     this.shared.navigate(route);
   }
 
@@ -149,12 +112,6 @@ export class MyProfileService {
 
   getUserAlertForm(): Promise<UserAlertModel> {
     return this.base.get(ApiConstant.MY_PROFILE_USERALERT, { needs: ['userAlertDetailBO[]'] });
-  }
-
-  /** Begins a change of the alerts. */
-  async loadUserAlerts(): Promise<UserAlertModel> {
-    this.loadedAlerts = await this.getUserAlertForm();
-    return structuredClone(this.loadedAlerts);
   }
 
   validateUserAlert(request: UserAlertModel): Promise<UserAlertValidation> {

@@ -14,8 +14,8 @@ export function tacForm<F extends FormReply<unknown>>(
   const otp = inject(OtpService);
   const form = signal<F | undefined>(undefined);
 
-  const opening = new Opening(async () => {
-    const reply = await get();
+  const opening = new Opening(async (ask) => {
+    const reply = await ask(get());
     otp.setActiveTokenList(reply.activeTokenList);
     arrived?.(reply);
     form.set(reply);

@@ -8,7 +8,6 @@ function alerts(on: string): UserAlertModel {
     label: serviceId,
     isTransaction,
     isEnabled: on.includes(serviceId),
-    ...(isTransaction && on.includes(serviceId) && { minLimit: 100 }),
   });
   return {
     isSuccessChecked: on.includes('successful'),
@@ -22,7 +21,6 @@ const TAPS: Record<string, (form: AlertsForm) => void> = {
   transfer: (form) => {
     const [row] = form.transactions;
     row.isEnabled = !row.isEnabled;
-    if (row.isEnabled) row.minLimit = 100;
     form.setAlertMe(row);
   },
   login: (form) => {
@@ -38,17 +36,20 @@ const TAPS: Record<string, (form: AlertsForm) => void> = {
 
 describe('The alerts form', () => {
   it.each([
-    // before, tap, after, the pair shows
+    // before, taps, after, the pair shows
     ['', 'transfer', 'transfer successful failed', true],
     ['payment failed', 'transfer', 'transfer payment failed', true],
     ['transfer successful', 'transfer', '', false],
+    ['transfer successful', 'transfer transfer', 'transfer successful', true],
+    ['login', 'transfer transfer', 'login', true],
     ['transfer login successful', 'transfer', 'login successful', true],
     ['transfer successful failed', 'failed', 'transfer successful', true],
     ['transfer payment login failed', 'failed', '', false],
     ['', 'login', 'login', false],
-  ])('with "%s", a tap on %s leaves "%s"', (before, tap, after, showsPair) => {
+    ['login', 'failed failed', 'login', false],
+  ])('with "%s", taps on %s leave "%s"', (before, taps, after, showsPair) => {
     const form = new AlertsForm(alerts(before));
-    TAPS[tap](form);
+    for (const tap of taps.split(' ')) TAPS[tap](form);
     expect(form.userAlertModel).toStrictEqual(alerts(after));
     expect(form.showAlertCheckboxes).toBe(showsPair);
   });

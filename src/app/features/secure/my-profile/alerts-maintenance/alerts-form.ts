@@ -1,3 +1,4 @@
+import { exchangeEntries } from '@shared/form/kept-entries';
 import { AlertRow, UserAlertModel } from '../my-profile.records';
 
 /** The alerts about transactions, and those about other events. */
@@ -8,12 +9,10 @@ export const categorizeAlerts = ({ userAlertDetailBO: rows }: UserAlertModel) =>
 
 const isOn = (row: AlertRow): boolean => !!row.isEnabled;
 
-function turnOff(row: AlertRow): void {
-  row.isEnabled = false;
-  delete row.minLimit;
-}
-
-/** The alerts while they are edited. The fields write the user's choice; what follows from it is done here. */
+/**
+ * The alerts while they are edited. The fields write the user's choice; what follows from it is done here. An alert
+ * that is off loses its amount with the amount's field.
+ */
 export class AlertsForm {
   readonly transactions: AlertRow[];
   readonly others: AlertRow[];
@@ -33,18 +32,28 @@ export class AlertsForm {
     return new AlertsForm(loaded, this.showAlertCheckboxes || loaded.userAlertDetailBO.some(isOn));
   }
 
+  /** Goes on from the alerts as they were validated. */
+  amend({ userAlertDetailBO: rows, ...validated }: UserAlertModel): void {
+    Object.assign(this.userAlertModel, validated);
+    this.userAlertModel.userAlertDetailBO.forEach((row, index) => Object.assign(row, rows[index]));
+    this.showAlertCheckboxes = true;
+  }
+
   /** An alert about transactions was turned on or off. */
   setAlertMe(row: AlertRow): void {
-    if (!row.isEnabled) turnOff(row);
-    else if (!this.hasOutcome()) this.setPair(true);
+    if (this.transactions.every((other) => other === row || !isOn(other))) this.followPair(row);
+    if (isOn(row) && !this.hasOutcome()) this.setPair(true);
     this.showAlertCheckboxes = this.userAlertModel.userAlertDetailBO.some(isOn);
     if (!this.showAlertCheckboxes) this.setPair(false);
   }
 
-  /** One of the pair was ticked or unticked. Without both there is nothing left to alert of. */
+  /**
+   * One of the pair was ticked or unticked. Without both there is nothing left to alert of; but while no transaction is
+   * alerted of, the pair says nothing.
+   */
   toggleTransactionAlert(): void {
-    if (this.hasOutcome()) return;
-    this.userAlertModel.userAlertDetailBO.filter(isOn).forEach(turnOff);
+    if (this.hasOutcome() || !this.transactions.some(isOn)) return;
+    for (const row of this.userAlertModel.userAlertDetailBO.filter(isOn)) row.isEnabled = false;
     this.showAlertCheckboxes = false;
   }
 
@@ -52,6 +61,19 @@ export class AlertsForm {
   toggleAlertMe(row: AlertRow): void {
     for (const other of this.userAlertModel.userAlertDetailBO)
       if (other !== row && other.serviceId === row.serviceId) other.isEnabled = !other.isEnabled;
+  }
+
+  /** With the first alert about transactions, and without the last, the pair is again as it stood so before. */
+  private followPair(row: AlertRow): void {
+    const { isSuccessChecked, isFailChecked } = this.userAlertModel;
+    exchangeEntries(
+      this.userAlertModel,
+      ['isSuccessChecked', 'isFailChecked'],
+      !row.isEnabled,
+      isOn(row),
+    );
+    this.userAlertModel.isSuccessChecked ??= isSuccessChecked;
+    this.userAlertModel.isFailChecked ??= isFailChecked;
   }
 
   private hasOutcome(): boolean {

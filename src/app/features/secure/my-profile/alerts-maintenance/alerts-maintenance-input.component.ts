@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -9,13 +9,9 @@ import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { UserAlertModel } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
+import { AlertsDraft } from './alerts-draft';
 import { AlertsForm } from './alerts-form';
-
-class AlertsDraft {
-  readonly form = signal<AlertsForm | undefined>(undefined);
-}
 
 /** Which e-mails the fund sends the user. */
 @Component({
@@ -54,14 +50,16 @@ export class AlertsMaintenanceInputComponent implements OnInit {
 
   protected readonly title = 'SECURE.MY_PROFILE.ALERTS.TITLE';
   protected readonly inRinggit = (amount: string | number) => [`MYR ${amount}`];
-  protected readonly form = inject(Drafts).open(AlertsDraft).form;
-  protected readonly opening = new Opening(async () => {
-    if (!this.form()) this.form.set(new AlertsForm(await this.service.loadUserAlerts()));
+  private readonly draft = inject(Drafts).open(AlertsDraft);
+  protected readonly form = this.draft.form;
+  protected readonly opening = new Opening(async (ask) => {
+    if (this.form()) return;
+    this.draft.loaded = await ask(this.service.getUserAlertForm());
+    this.form.set(new AlertsForm(structuredClone(this.draft.loaded)));
   });
 
   constructor() {
     pageTitle(this.title);
-    if (!this.form()) this.form.set(this.amended());
   }
 
   ngOnInit(): void {
@@ -71,7 +69,7 @@ export class AlertsMaintenanceInputComponent implements OnInit {
   protected readonly submit = onTap(async () => {
     const alerts = structuredClone((this.form() as AlertsForm).userAlertModel);
     const validation = await this.service.validateUserAlert(alerts);
-    this.service.userAlertModel = validation;
+    this.draft.userAlertModel = validation;
     this.otp.setActiveTokenList(validation.activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_ALERTS + RouteConstant.VALIDATION);
   });
@@ -79,14 +77,7 @@ export class AlertsMaintenanceInputComponent implements OnInit {
   protected clear({ control }: NgForm): void {
     control.markAsPristine();
     control.markAsUntouched();
-    this.form.update((form) =>
-      form?.restored(structuredClone(this.service.loadedAlerts as UserAlertModel)),
-    );
-  }
-
-  /** Amend goes on from the alerts as they were validated. */
-  private amended(): AlertsForm | undefined {
-    const validation = this.service.userAlertModel;
-    return validation && new AlertsForm(structuredClone(validation.result), true);
+    const { loaded } = this.draft;
+    if (loaded) this.form.update((form) => form?.restored(structuredClone(loaded)));
   }
 }

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { OtpService } from '@shared/flow/otp.service';
@@ -10,6 +11,7 @@ import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { UserAlertValidation } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
+import { AlertsDraft } from './alerts-draft';
 import { AlertsSummaryComponent } from './alerts-summary.component';
 
 @Component({
@@ -30,11 +32,13 @@ import { AlertsSummaryComponent } from './alerts-summary.component';
   `,
 })
 export class AlertsMaintenanceValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
 
-  protected readonly validation = this.service.userAlertModel as UserAlertValidation;
+  private readonly draft = this.drafts.of(AlertsDraft);
+  protected readonly validation = this.draft.userAlertModel as UserAlertValidation;
 
   constructor() {
     pageTitle('SECURE.MY_PROFILE.ALERTS.TITLE');
@@ -46,11 +50,12 @@ export class AlertsMaintenanceValidationComponent {
       await this.service.submitUserAlert({ ...this.validation, authContext });
       return this.validation.result;
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(AlertsDraft),
     acknowledgement: RouteConstant.SECURE_MY_PROFILE_ALERTS + RouteConstant.ACKNOWLEDGEMENT,
   });
 
   protected amend(): void {
-    this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_ALERTS);
+    this.draft.form()?.amend(this.validation.result);
+    this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_ALERTS, 'back');
   }
 }

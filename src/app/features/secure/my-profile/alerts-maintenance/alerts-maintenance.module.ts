@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
-import { MyProfileService } from '../my-profile.service';
+import { AlertsDraft } from './alerts-draft';
 import { AlertsMaintenanceAcknowledgementComponent } from './alerts-maintenance-acknowledgement.component';
 import { AlertsMaintenanceInputComponent } from './alerts-maintenance-input.component';
 import { AlertsMaintenanceValidationComponent } from './alerts-maintenance-validation.component';
@@ -16,7 +17,7 @@ export class AlertsMaintenanceModule {
     {
       path: 'validation',
       component: AlertsMaintenanceValidationComponent,
-      canActivate: [needsRecord(() => inject(MyProfileService).userAlertModel, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(AlertsDraft).userAlertModel, INPUT)],
     },
     {
       path: 'acknowledgement',

@@ -2,9 +2,9 @@ import { Component, OnInit, inject } from '@angular/core';
 import { SessionService } from '@core/session/session.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
+import { submitted } from '@shared/flow/submitted';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
-import { MyProfileService } from '../my-profile.service';
 
 /** The password is changed. After a forced change the user logs in again, with the new one. */
 @Component({
@@ -20,8 +20,8 @@ import { MyProfileService } from '../my-profile.service';
 })
 export class ChangePasswordAckComponent implements OnInit {
   private readonly popups = inject(PopupsService);
-  private readonly service = inject(MyProfileService);
   private readonly session = inject(SessionService);
+  private readonly change = submitted<{ forceChangePassword: boolean }>().record;
 
   protected readonly title = 'SECURE.MY_PROFILE.CHANGE_PASSWORD.TITLE';
 
@@ -30,7 +30,7 @@ export class ChangePasswordAckComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    if (!this.service.forceChangePassword) return;
+    if (!this.change.forceChangePassword) return;
     this.popups.showError('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS');
     this.session.endLogin();
   }

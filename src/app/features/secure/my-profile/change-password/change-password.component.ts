@@ -49,11 +49,12 @@ export class ChangePasswordComponent implements OnInit {
   protected readonly notTooLong = Validators.maxLength(this.limits.maxLength);
   protected readonly password = { name: 'newPassword', label: `${TEXTS}.NEW_PASSWORD` };
   protected readonly confirmation = { name: 'confirmPassword', label: `${TEXTS}.CONFIRM_PASSWORD` };
-  protected readonly passwordModel = inject(Drafts).open(PasswordDraft);
+  private readonly drafts = inject(Drafts);
+  protected readonly passwordModel = this.drafts.open(PasswordDraft);
 
   protected readonly reply = tacForm(
     () => this.service.getChangePasswordForm(),
-    ({ result }) => this.setMode(!!result.passwordExpired),
+    ({ result }) => result.passwordExpired && this.takeWayBackAway(),
   );
   private readonly forceChangePassword = computed(() => !!this.reply()?.result.passwordExpired);
   protected readonly title = computed(
@@ -69,9 +70,9 @@ export class ChangePasswordComponent implements OnInit {
   }
 
   protected readonly gotoPasswordAckPage = finalSubmit({
-    send: () => {
+    send: async () => {
       const { oldPassword, newPassword, confirmPassword } = this.passwordModel;
-      return this.service.submitPasswordUpdate({
+      await this.service.submitPasswordUpdate({
         result: {
           oldPassword: encryptValues(oldPassword),
           newPassword: encryptValues(newPassword),
@@ -79,8 +80,9 @@ export class ChangePasswordComponent implements OnInit {
         },
         authContext: this.otp.getAuthContextModel(),
       });
+      return { forceChangePassword: this.forceChangePassword() };
     },
-    hasEmptyReply: true,
+    done: () => this.drafts.end(PasswordDraft),
     acknowledgement:
       RouteConstant.SECURE_MY_PROFILE_CHANGE_PASSWORD + RouteConstant.ACKNOWLEDGEMENT,
   });
@@ -91,9 +93,7 @@ export class ChangePasswordComponent implements OnInit {
       this.form().controls[name].reset();
   }
 
-  private setMode(isForced: boolean): void {
-    this.service.forceChangePassword = isForced;
-    if (!isForced) return;
+  private takeWayBackAway(): void {
     this.nav.look.set('focused');
     this.service.disableGoBack.next(true);
   }

@@ -12,9 +12,4 @@ import { FormPart } from './form-part';
 })
 export class BusinessSectionComponent extends FormPart {
   protected readonly isBusinessOwner = isBusinessOwner;
-
-  protected notBusinessOwner(): void {
-    const record = this.record();
-    record.companyName = record.companyRegNo = record.annualGrossIncome = undefined;
-  }
 }

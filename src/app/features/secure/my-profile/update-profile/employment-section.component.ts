@@ -5,12 +5,7 @@ import { EmploymentComponent } from '@shared/particulars/employment.component';
 import { IncomeSourcesComponent } from '@shared/particulars/income-sources.component';
 import { emptyPlaceholder } from '@shared/text/format';
 import { FormPart } from './form-part';
-import {
-  INCOME_SOURCES,
-  Ticks,
-  clearOtherIncomes,
-  updateIncomeStatus,
-} from './update-profile-form';
+import { INCOME_SOURCES, Ticks } from './update-profile-form';
 
 /** Section B: his work, and his other sources of wealth. */
 @Component({
@@ -31,8 +26,6 @@ export class EmploymentSectionComponent extends FormPart {
   readonly ticks = input.required<Ticks>();
 
   protected readonly sources = INCOME_SOURCES;
-  protected readonly clearOtherIncomes = clearOtherIncomes;
-  protected readonly updateIncomeStatus = updateIncomeStatus;
 
   /** The first other income is required; of the second, each half as soon as there is the other. */
   protected readonly otherIncomes = [

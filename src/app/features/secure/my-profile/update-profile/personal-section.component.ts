@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
@@ -8,9 +8,8 @@ import {
   IDENTITY_ROWS,
   MOTHER_ROW,
 } from '@shared/particulars/particulars-rows';
-import { MyProfileService } from '../my-profile.service';
 import { FormPart } from './form-part';
-import { Ticks, asMailing, checkMaritalStatus } from './update-profile-form';
+import { Ticks, checkMaritalStatus } from './update-profile-form';
 
 /** Section A: who he is, and where he is reached. */
 @Component({
@@ -19,9 +18,7 @@ import { Ticks, asMailing, checkMaritalStatus } from './update-profile-form';
   changeDetection: ChangeDetectionStrategy.Eager,
   templateUrl: './personal-section.component.html',
 })
-export class PersonalSectionComponent extends FormPart implements OnInit {
-  protected readonly service = inject(MyProfileService);
-
+export class PersonalSectionComponent extends FormPart {
   readonly ticks = input.required<Ticks>();
 
   protected readonly rows = {
@@ -30,16 +27,9 @@ export class PersonalSectionComponent extends FormPart implements OnInit {
     handphone: [HANDPHONE_ROW],
     gender: [GENDER_ROW],
   };
-  protected readonly checkMaritalStatus = checkMaritalStatus;
 
-  ngOnInit(): void {
-    if (!this.ticks().same) this.ticks().mailing = asMailing(this.record(), 'mailing');
-  }
-
-  protected toggleSame(same: boolean): void {
-    Object.assign(
-      this.record(),
-      same ? asMailing(this.record(), 'permanent') : this.ticks().mailing,
-    );
+  /** Each status has its own relationship; a new one begins with the usual. */
+  protected presetRelationship(): void {
+    if (!this.record().relationship) checkMaritalStatus(this.record());
   }
 }

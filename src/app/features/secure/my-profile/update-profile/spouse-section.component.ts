@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
-import { MyProfileService } from '../my-profile.service';
 import { FormPart } from './form-part';
+import { Ticks } from './update-profile-form';
 
 const OTHER_NUMBERS = [
   { label: 'SPOUSE_OLD_MYKAD', member: 'spouseOldIcNo' },
@@ -31,7 +31,8 @@ const OTHER_NUMBERS = [
   `,
 })
 export class SpouseSectionComponent extends FormPart {
-  protected readonly service = inject(MyProfileService);
+  readonly ticks = input.required<Ticks>();
+
   protected readonly otherNumbers = OTHER_NUMBERS;
 
   protected hasNoNumber(): boolean {

@@ -1,14 +1,12 @@
 import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { receiptBody, submitBody, validationBody } from './update-profile-bodies';
 import {
-  Edits,
   Ticks,
   bankLengths,
-  labelForm,
+  labelledForm,
   prepareForm,
-  settleForm,
+  settledForm,
   ticksOf,
-  updateIncomeStatus,
 } from './update-profile-form';
 
 const list = (...keys: string[]) => keys.map((key) => ({ key, label: `${key} in words` }));
@@ -61,20 +59,14 @@ const STORED = {
   taxIdentificationNo: 'S1',
 };
 
-const UNEDITED = { isEmailChanged: false, isSpouseIcChanged: false, isSpousePhoneNoChanged: false };
-
 const form = (stored: CodedParticulars = {}) => prepareForm({ ...LISTS, ...STORED, ...stored });
 const onTheWire = (body: object) => JSON.parse(JSON.stringify(body)) as Record<string, unknown>;
 
 /** The three bodies of an update that goes through. */
-function bodies(
-  record: UpdateProfileFormModel,
-  ticks: Partial<Ticks> = {},
-  edits: Edits = UNEDITED,
-) {
-  settleForm(record, { ...ticksOf(record), ...ticks }, edits);
-  const validation = onTheWire(validationBody(record));
-  labelForm(record);
+function bodies(entries: UpdateProfileFormModel, ticks: Partial<Ticks> = {}) {
+  const settled = settledForm(entries, { ...ticksOf(entries), ...ticks });
+  const validation = onTheWire(validationBody(settled));
+  const record = labelledForm(settled);
   const submit = onTheWire(submitBody(record, { authType: {} }, undefined).result);
   return { validation, submit, receipt: onTheWire(receiptBody(record, true)) };
 }
@@ -114,30 +106,6 @@ describe('The form of the particulars', () => {
       { key: 'B1', label: '10,12' },
     ];
     expect(['B1', 'B2'].map((bank) => bankLengths({ bankLength }, bank))).toEqual([[10, 12], []]);
-  });
-
-  it('empties every source of wealth at a no, and drops the third other income at a yes', () => {
-    const stored = {
-      salaryComSts: true,
-      salaryComAmt: 5,
-      otherIncomeSts3: true,
-      otherIncomeAmt3: 7,
-    };
-    for (const answer of [true, false]) {
-      const record = form(stored);
-      const ticks = { ...ticksOf(record), hasSourceIncome: answer };
-      updateIncomeStatus(record, ticks);
-      expect(ticks).toMatchObject({
-        isOptionsVisible: answer,
-        hasSalary: answer,
-        isOtherIncomeChecked: false,
-        hasOtherIncome3: false,
-      });
-      expect([record.salaryComAmt, record.otherIncomeAmt3]).toEqual([
-        answer ? 5 : undefined,
-        undefined,
-      ]);
-    }
   });
 });
 
@@ -233,7 +201,7 @@ describe('The bodies of an update', () => {
       permanentStateCode: '10',
       employerName: '‘Kolej’',
     });
-    const { submit } = bodies(record, { same: true }, { ...UNEDITED, isEmailChanged: true });
+    const { submit } = bodies(record, { same: true, isEmailChanged: true });
     expect(submit).toMatchObject({
       mailingAddress1: "Pa' Amat",
       mailingState: '10',

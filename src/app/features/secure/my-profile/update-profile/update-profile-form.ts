@@ -5,7 +5,6 @@ import { isBusinessOwner, isEmployed, withEntries } from '@shared/particulars/co
 import { IncomeSource, isAnyChecked, totalIncome } from '@shared/particulars/income-sources';
 import {
   Declaration,
-  isMarried,
   offeredSectors,
   professionsOf,
   spouseRelationship,
@@ -22,13 +21,10 @@ type Form = UpdateProfileFormModel;
 export interface Ticks {
   /** The mailing address is the permanent one. */
   same: boolean;
-  /** The mailing address as the page last showed it, for who unticks that again. */
-  mailing?: Form;
   isBank1: boolean;
   isBank2: boolean;
-  /** He has chosen the bank here: only then is the number held to its lengths. */
-  isBankChosen1?: boolean;
-  isBankChosen2?: boolean;
+  /** The banks and the numbers that the fund has. */
+  stored: Pick<Form, 'bankCode1' | 'bankAccNo1' | 'bankCode2' | 'bankAccNo2'>;
   hasSourceIncome?: boolean | null;
   /** The sources of wealth are shown. */
   isOptionsVisible: boolean;
@@ -37,12 +33,7 @@ export interface Ticks {
   hasInheritanceIncome: boolean;
   hasInvestment: boolean;
   isOtherIncomeChecked: boolean;
-  /** Only the server knows a third other income. It is shown, and dropped by the update. */
-  hasOtherIncome3: boolean;
-}
-
-/** Which of the masked values the user has replaced by one of his own. */
-export interface Edits {
+  /** The user has replaced a masked value, which now shows as it is. */
   isEmailChanged: boolean;
   isSpouseIcChanged: boolean;
   isSpousePhoneNoChanged: boolean;
@@ -68,7 +59,13 @@ export const NAMED_INCOMES = [
 
 export const INCOME_SOURCES: readonly IncomeSource<Form, Ticks>[] = [
   ...NAMED_INCOMES,
-  { label: 'OTHER_INCOME', tick: 'isOtherIncomeChecked' },
+  {
+    label: 'OTHER_INCOME',
+    tick: 'isOtherIncomeChecked',
+    details: ([1, 2, 3] as const).flatMap(
+      (number) => [`otherIncomeDesc${number}`, `otherIncomeAmt${number}`] as const,
+    ),
+  },
 ];
 
 /** The server's form as the input page edits it. */
@@ -98,10 +95,12 @@ function realDate(text: string): string {
 }
 
 export function ticksOf(record: Form): Ticks {
+  const { bankCode1, bankAccNo1, bankCode2, bankAccNo2 } = record;
   const ticks: Ticks = {
     same: false,
     isBank1: !!record.bankAccNo1,
     isBank2: !!record.bankAccNo2,
+    stored: { bankCode1, bankAccNo1, bankCode2, bankAccNo2 },
     hasSourceIncome: record.incomeStsDeclaration,
     isOptionsVisible: false,
     hasSalary: !!record.salaryComSts,
@@ -113,7 +112,9 @@ export function ticksOf(record: Form): Ticks {
       record.otherIncomeSts2 ||
       record.otherIncomeSts3
     ),
-    hasOtherIncome3: !!record.otherIncomeSts3,
+    isEmailChanged: false,
+    isSpouseIcChanged: false,
+    isSpousePhoneNoChanged: false,
   };
   ticks.isOptionsVisible = !!ticks.hasSourceIncome || isAnyChecked(INCOME_SOURCES, ticks);
   return ticks;
@@ -126,42 +127,9 @@ export function checkMaritalStatus(record: Form): void {
   record.relationship = findOption(spouse?.key, record.relationshipList);
 }
 
-/** One of his addresses in the members of the mailing address. */
-export const asMailing = (record: Form, kind: 'permanent' | 'mailing'): Form => ({
-  mailingAddress1: record[`${kind}Address1`],
-  mailingAddress2: record[`${kind}Address2`],
-  mailingAddress3: record[`${kind}Address3`],
-  mailingPostCode: record[`${kind}PostCode`],
-  mailingState: record[`${kind}State`],
-  mailingStateCode: record[`${kind}State`]?.key,
-});
-
 /** The digits that an account number can have at a bank; none where the bank has no rule. */
 export const bankLengths = ({ bankLength }: Form, bankCode: string | undefined): number[] =>
   lengthsIn(bankLength?.filter(({ key }) => key === bankCode).at(-1)?.label);
-
-export function clearOtherIncomes(
-  record: Form,
-  ticks: Ticks,
-  numbers: readonly (1 | 2 | 3)[] = [1, 2, 3],
-): void {
-  for (const number of numbers)
-    record[`otherIncomeDesc${number}`] = record[`otherIncomeAmt${number}`] = undefined;
-  ticks.hasOtherIncome3 = false;
-}
-
-/** Follows another answer to the question whether he has other sources of wealth. */
-export function updateIncomeStatus(record: Form, ticks: Ticks): void {
-  ticks.isOptionsVisible = !!ticks.hasSourceIncome;
-  if (ticks.hasSourceIncome) {
-    if (ticks.hasOtherIncome3 && !record.otherIncomeSts1 && !record.otherIncomeSts2)
-      ticks.isOtherIncomeChecked = false;
-    return clearOtherIncomes(record, ticks, [3]);
-  }
-  for (const { tick } of INCOME_SOURCES) ticks[tick] = false;
-  for (const { amount } of NAMED_INCOMES) record[amount] = undefined;
-  clearOtherIncomes(record, ticks);
-}
 
 function setIncomeStatus(record: Form, ticks: Ticks): void {
   const declares = !!ticks.hasSourceIncome;
@@ -173,16 +141,24 @@ function setIncomeStatus(record: Form, ticks: Ticks): void {
     record[`otherIncomeSts${number}`] = isDeclared;
     return isDeclared ? amount : null;
   });
+  // Only the server knows a third other income. It is shown, and dropped by the update.
   record.otherIncomeSts3 = false;
-  clearOtherIncomes(record, ticks, [3]);
+  record.otherIncomeDesc3 = record.otherIncomeAmt3 = undefined;
   record.totalAnnualEstimationAmount = declares
     ? sumAmounts([totalIncome(INCOME_SOURCES, record, ticks), ...others])
     : undefined;
 }
 
-/** Writes into the record what follows from the entries of a valid form. */
-export function settleForm(record: Form, ticks: Ticks, edits: Edits): void {
-  if (ticks.same) Object.assign(record, asMailing(record, 'permanent'));
+/** A copy of the entries of a valid form, with what follows from them. */
+export function settledForm(entries: Form, ticks: Ticks): Form {
+  const record = { ...entries };
+  if (ticks.same) {
+    record.mailingAddress1 = record.permanentAddress1;
+    record.mailingAddress2 = record.permanentAddress2;
+    record.mailingAddress3 = record.permanentAddress3;
+    record.mailingPostCode = record.permanentPostCode;
+    record.mailingState = record.permanentState;
+  }
   // What the server sent has not passed the boxes, which straighten what is typed.
   for (const member of [
     ...(['spouseName', 'permanentAddress1', 'permanentAddress2', 'permanentAddress3'] as const),
@@ -194,9 +170,10 @@ export function settleForm(record: Form, ticks: Ticks, edits: Edits): void {
   setIncomeStatus(record, ticks);
 
   for (const number of [1, 2] as const)
-    if (!ticks[`isBank${number}`])
+    if (!ticks[`isBank${number}`]) {
       record[`bankCode${number}`] = record[`bankAccNo${number}`] = undefined;
-  if (!isMarried(record.maritalStatus)) record.relationship = undefined;
+      record[`bankCodeDesc${number}`] &&= undefined;
+    }
   if (
     record.declaration !== Declaration.US_PERSON &&
     record.declaration !== Declaration.FOREIGN_TAXPAYER
@@ -209,19 +186,23 @@ export function settleForm(record: Form, ticks: Ticks, edits: Edits): void {
 
   // The server gets the boxes' texts too.
   const { email, spouseIcNo, spouseHandphoneNo } = record;
-  record.maskedEmail = edits.isEmailChanged ? email : maskEmail(email);
-  record.maskedSpouseIc = edits.isSpouseIcChanged ? spouseIcNo : spouseIcNo && mask(spouseIcNo, 6);
-  record.maskedSpousePhoneNo = edits.isSpousePhoneNoChanged
+  record.maskedEmail = ticks.isEmailChanged ? email : maskEmail(email);
+  record.maskedSpouseIc = ticks.isSpouseIcChanged ? spouseIcNo : spouseIcNo && mask(spouseIcNo, 6);
+  record.maskedSpousePhoneNo = ticks.isSpousePhoneNoChanged
     ? spouseHandphoneNo
     : spouseHandphoneNo && mask(spouseHandphoneNo, 4);
+  return record;
 }
 
-/** Names the chosen banks, the spouse and the tax country. The validation goes without these; the submit has them. */
-export function labelForm(record: Form): void {
+/** A copy that names the banks, the spouse and the tax country. The validation goes without these; the submit has them. */
+export function labelledForm(record: Form): Form {
   const country = record.declaration === Declaration.FOREIGN_TAXPAYER ? record.country : undefined;
-  record.bankCodeDesc1 = record.bankCode1?.label;
-  record.bankCodeDesc2 = record.bankCode2?.label;
-  record.relationshipDesc = record.relationship?.label;
-  record.taxpayerCountry = country?.key;
-  record.taxpayerCountryDesc = country?.label;
+  return {
+    ...record,
+    bankCodeDesc1: record.bankCode1?.label,
+    bankCodeDesc2: record.bankCode2?.label,
+    relationshipDesc: record.relationship?.label,
+    taxpayerCountry: country?.key,
+    taxpayerCountryDesc: country?.label,
+  };
 }

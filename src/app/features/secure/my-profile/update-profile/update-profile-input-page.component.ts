@@ -3,16 +3,16 @@ import { NgForm } from '@angular/forms';
 import { SharedService, scrollToTop } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { isEmployed } from '@shared/particulars/coded-members';
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
 import { isMarried } from '@shared/particulars/particulars-rules';
-import { PARTICULARS, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
+import { PARTICULARS } from '@shared/particulars/particulars.records';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { onTap } from '@shared/on-tap';
@@ -23,14 +23,9 @@ import { EmploymentSectionComponent } from './employment-section.component';
 import { PersonalSectionComponent } from './personal-section.component';
 import { SpouseSectionComponent } from './spouse-section.component';
 import { validationBody } from './update-profile-bodies';
-import { Ticks, asMailing, labelForm, settleForm } from './update-profile-form';
+import { ProfileEntries, UpdateProfileDraft } from './update-profile-draft';
+import { labelledForm, settledForm } from './update-profile-form';
 import { constructErrorMessage, modeTexts } from './update-profile-texts';
-
-/** The service's own, so that the entries outlive Back and a step-up login. */
-interface Draft {
-  record: UpdateProfileFormModel;
-  ticks: Ticks;
-}
 
 /** All his particulars on one page. */
 @Component({
@@ -51,6 +46,7 @@ interface Draft {
   templateUrl: './update-profile-input-page.component.html',
 })
 export class UpdateProfileInputPageComponent implements OnInit {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
@@ -59,23 +55,22 @@ export class UpdateProfileInputPageComponent implements OnInit {
 
   protected readonly texts = PARTICULARS;
   protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
-  protected readonly draft = signal<Draft | undefined>(undefined);
+  protected readonly entries = signal<ProfileEntries | undefined>(undefined);
   protected readonly isMarried = isMarried;
-  private readonly isResumed = isResumed();
 
-  protected readonly opening = new Opening(async () => {
-    const { service } = this;
-    if (!service.updateProfileFormModel) await service.loadUpdateProfile();
-    else if (this.isResumed) service.isResumed = true;
-    const { ticks, updateProfileFormModel: record } = service as Required<MyProfileService>;
+  protected readonly opening = new Opening(async (ask) => {
+    if (!this.drafts.of(UpdateProfileDraft).entries) await ask(this.service.loadUpdateProfile());
+    const draft = this.drafts.of(UpdateProfileDraft);
+    const { record, ticks } = draft.entries as ProfileEntries;
     // Back from the review, he agrees anew to what he may now change.
-    if (service.updateProfileModel) record.acknowledgement = undefined;
-    service.updateProfileModel = undefined;
-    this.draft.set({ record, ticks });
+    if (draft.updateProfileModel) record.acknowledgement = undefined;
+    draft.updateProfileModel = undefined;
+    this.entries.set({ record, ticks });
   });
 
   constructor() {
     pageTitle(this.formTitle);
+    this.drafts.of(UpdateProfileDraft).isResumed ||= isResumed();
   }
 
   ngOnInit(): void {
@@ -83,16 +78,14 @@ export class UpdateProfileInputPageComponent implements OnInit {
   }
 
   protected readonly gotoVerifyTAC = onTap(async () => {
-    const { record, ticks } = this.draft() as Draft;
+    const { record, ticks } = this.entries() as ProfileEntries;
     this.refusal().text.set('');
-    settleForm(record, ticks, this.service);
-    const body = validationBody(record);
-    // The record can still change while the server thinks, and the next validation goes without these names too.
-    const validated = { ...record };
-    labelForm(validated);
-    const { result, activeTokenList } = await this.service.validateUpdateProfile(body);
+    const validated = settledForm(record, ticks);
+    const { result, activeTokenList } = await this.service.validateUpdateProfile(
+      validationBody(validated),
+    );
     if (result?.rejectedErrorMessage) return this.refusal().show(result.rejectedErrorMessage);
-    this.service.updateProfileModel = validated;
+    this.drafts.of(UpdateProfileDraft).updateProfileModel = labelledForm(validated);
     this.otp.setActiveTokenList(activeTokenList);
     this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE + RouteConstant.VALIDATION);
   });
@@ -105,15 +98,10 @@ export class UpdateProfileInputPageComponent implements OnInit {
   }
 
   protected clear(form: NgForm): void {
-    const { record, ticks } = this.draft() as Draft;
-    // The form doesn't reach what is hidden.
-    if (ticks.same) Object.assign(record, asMailing({}, 'mailing'));
-    if (!isEmployed(record))
-      record.industryCode =
-        record.employerName =
-        record.serviceDuration =
-        record.monthlySalary =
-          undefined;
+    const { record } = this.entries() as ProfileEntries;
+    // The form doesn't reach what the fund knows of a former employer.
+    record.industryCode = record.employerName = undefined;
+    record.serviceDuration = record.monthlySalary = undefined;
     form.resetForm();
     this.refusal().text.set('');
     scrollToTop();

@@ -3,11 +3,13 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { OtpService } from '@shared/flow/otp.service';
 import { UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { MyProfileService } from '../my-profile.service';
 import { submitBody } from './update-profile-bodies';
+import { UpdateProfileDraft } from './update-profile-draft';
 import { UpdateProfileSummaryComponent } from './update-profile-summary.component';
 import { modeTexts } from './update-profile-texts';
 
@@ -25,13 +27,15 @@ const INPUT = RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE;
   `,
 })
 export class UpdateProfileValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
 
   private readonly forceUpdateProfile = this.shared.hajjStatus().forceUpdateProfile;
   protected readonly texts = modeTexts(this.forceUpdateProfile);
-  protected readonly record = this.service.updateProfileModel as UpdateProfileFormModel;
+  protected readonly record = this.drafts.of(UpdateProfileDraft)
+    .updateProfileModel as UpdateProfileFormModel;
 
   protected readonly gotoAckPage = finalSubmit({
     send: async () => {
@@ -42,7 +46,7 @@ export class UpdateProfileValidationComponent {
       this.otp.setActiveTokenList(activeTokenList);
       return { ...this.record, transactionStatus: result.transactionStatus };
     },
-    done: () => this.service.reset(),
+    done: () => this.drafts.end(UpdateProfileDraft),
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 

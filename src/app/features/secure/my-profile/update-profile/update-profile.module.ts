@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
-import { MyProfileService } from '../my-profile.service';
 import { UpdateProfileAcknowledgementComponent } from './update-profile-acknowledgement.component';
+import { UpdateProfileDraft } from './update-profile-draft';
 import { UpdateProfileInputPageComponent } from './update-profile-input-page.component';
 import { UpdateProfileValidationComponent } from './update-profile-validation.component';
 
@@ -16,7 +17,9 @@ export class UpdateProfileModule {
     {
       path: 'validation',
       component: UpdateProfileValidationComponent,
-      canActivate: [needsRecord(() => inject(MyProfileService).updateProfileModel, INPUT)],
+      canActivate: [
+        needsRecord(() => inject(Drafts).of(UpdateProfileDraft).updateProfileModel, INPUT),
+      ],
     },
     {
       path: 'acknowledgement',

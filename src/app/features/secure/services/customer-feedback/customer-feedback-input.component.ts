@@ -11,12 +11,13 @@ import { findOption } from '@shared/form/options';
 import { NameValidatorDirective, RuleDirective } from '@shared/form/validators';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';
 
 const CATEGORIES = ['INQUIRY', 'COMPLAINT', 'FEEDBACK', 'SUGGESTION'];
 
 class FeedbackDraft {
-  readonly feedback = signal<CustomerFeedbackModel>({});
+  readonly feedback: CustomerFeedbackModel = {};
   readonly category = signal<OptionModel | undefined>(undefined);
 }
 
@@ -41,12 +42,16 @@ export class CustomerFeedbackInputComponent implements OnInit {
     label: this.translate.text(`SECURE.CUSTOMER_FEEDBACK.${key}`),
   }));
   protected readonly entries = inject(Drafts).open(FeedbackDraft);
-  protected readonly opening = new Opening(async () => {
+  protected readonly opening = new Opening(async (ask) => {
     const { feedback } = this.entries;
-    if (feedback().name) return;
+    if (feedback.name) return;
     const date = formatDate(new Date(), 'EEE MMM dd yyyy');
-    feedback.set({ ...(await this.service.retrieveCustomerFeedbackForm()), date });
+    const known = await ask(this.service.retrieveCustomerFeedbackForm());
+    // He may have typed before it came.
+    const typed = Object.entries(feedback).filter(([, entry]) => entry);
+    Object.assign(feedback, known, Object.fromEntries(typed), { date });
   });
+  protected readonly tryAgain = onTap(() => this.opening.run());
   protected readonly telephoneMessages = {
     minlength: 'AT_LEAST_DIGITS_LENGTH',
     maxlength: 'MUST_NOT_BE_MORE_THAN_DIGITS_LENGTH',
@@ -67,7 +72,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
   protected readonly submit = finalSubmit({
     send: () => {
       const { feedback, category } = this.entries;
-      return this.service.submitCustomerFeedback({ ...feedback(), category: category()?.label });
+      return this.service.submitCustomerFeedback({ ...feedback, category: category()?.label });
     },
     hasEmptyReply: true,
     acknowledgement:
