@@ -71,7 +71,7 @@ test.describe('after a login by finger', () => {
     await logInByFinger(page, standIn);
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
     await openAddress(page, '/secure/accessible-services/disable');
-    await ownTransfer(page).tap();
+    await ownTransfer(page).click();
     await press(page, 'Disable');
     await press(page, 'Yes');
     await stepUp(page);

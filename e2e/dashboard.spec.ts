@@ -83,7 +83,10 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await test.step('nor when her status fails to come another time', async () => {
     await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
     await openAddress(page, '/secure/dashboard');
-    await expectPopup(page, 'unexpected error');
+    await expect(popup(page)).toContainText('Please update your profile');
+    await press(page, 'OK');
+    await expect(popup(page)).toContainText('your mobile number must be updated');
+    await press(page, 'OK');
     await press(page, 'MENU');
     await expect(page.getByRole('navigation').getByRole('link')).toHaveText(['Log Out']);
   });

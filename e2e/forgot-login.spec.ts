@@ -97,7 +97,7 @@ test('a depositor whose login is closed opens it again with a new password', asy
 
   await test.step('a lost connection costs him none of his entries', async () => {
     await page.route('**/pwrdreset', (route) => route.abort(), { times: 1 });
-    await submit.tap();
+    await submit.click();
     await press(page, 'OK');
     await expect(confirmation).toHaveValue('Hakim2001');
     // So soon after the first, another tap would count as a double one.

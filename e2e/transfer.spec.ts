@@ -63,7 +63,7 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
   });
 
   await test.step('the right TAC moves the money once, however often the button is pressed', async () => {
-    await page.getByRole('textbox', { name: 'TAC' }).tap();
+    await page.getByRole('textbox', { name: 'TAC' }).click();
     await page.keyboard.type('123456');
     await page.getByRole('button', { name: 'Hantar' }).dblclick();
     await expect(

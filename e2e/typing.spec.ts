@@ -16,7 +16,7 @@ async function paste(page: Page, text: string): Promise<void> {
 async function expectTooLong(field: Locator, text: string, said: string): Promise<void> {
   const page = field.page();
   await field.fill('');
-  await field.tap();
+  await field.click();
   await paste(page, text);
   await page.keyboard.type('7');
   await expect(field).toHaveValue(text);
@@ -51,7 +51,7 @@ test('what a visitor enters arrives whole, in whatever way it comes', async ({ p
       () => paste(page, text),
     ]) {
       await field.clear();
-      await field.tap();
+      await field.click();
       await write();
       await expect(field).toHaveValue(held);
     }
@@ -76,7 +76,7 @@ test('what a visitor enters arrives whole, in whatever way it comes', async ({ p
     await openAddress(page, '/public/eformsapplication/jp025');
     await page.getByRole('radio', { name: 'Sebahagian' }).check();
     const amount = box(page, 'Sebahagian MYR');
-    await amount.tap();
+    await amount.click();
     await page.keyboard.type('1250');
     await amount.clear();
     await paste(page, 'RM 300');
@@ -93,7 +93,7 @@ test('what a depositor enters is not cut, and no mask is left in it', async ({ p
   await test.step('a number with too many characters is explained', async () => {
     await openClaims(page, PUSAKA, 'Permohonan Tuntutan');
     await lookUp(page, '520101105100');
-    await box(page, 'No. Sijil Kematian').tap();
+    await box(page, 'No. Sijil Kematian').click();
     await page.keyboard.type('MT005880/2024');
     await expect(box(page, 'No. Sijil Kematian')).toHaveValue('MT0058802024');
     await expect(
@@ -105,7 +105,7 @@ test('what a depositor enters is not cut, and no mask is left in it', async ({ p
   await test.step('a password that is too long says so behind its dots', async () => {
     await openAddress(page, '/secure/my-profile/change-password');
     for (const name of ['Kata Laluan Semasa', 'Kata Laluan Baharu']) {
-      await box(page, name).tap();
+      await box(page, name).click();
       await page.keyboard.type('Harapan#88Baru');
       await expect(box(page, name)).toHaveValue('Harapan#88Baru');
       await expect(

@@ -176,7 +176,7 @@ test('the Back key closes what is open, and otherwise puts the app aside', async
   await test.step('a question gets no answer', async () => {
     await openFromMenu(page, 'AKSES SAYA');
     await press(page, /Perkhidmatan Velmora/);
-    await page.getByRole('switch').first().tap();
+    await page.getByRole('switch').first().click();
     await press(page, /^Kembali/);
     const yes = page.getByRole('button', { name: 'Ya', exact: true });
     await expect(yes).toBeVisible();

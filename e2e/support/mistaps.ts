@@ -80,6 +80,7 @@ export function testMistaps(form: ChoosingForm): void {
     /** Gives what the form sends now, or the reason why it can't be sent, and stays on its screen. */
     async function send(): Promise<unknown> {
       await form.agree?.(page);
+      await settle();
       if (!(await next.isVisible()) || !(await next.isEnabled()))
         return `can't be sent, it lacks "${(await choices.missing()).join('", "')}"`;
       sent = 'sends nothing';
