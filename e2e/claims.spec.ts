@@ -301,6 +301,22 @@ test('an upload that outlasts the time without input loses nothing', async ({ pa
   });
 });
 
+test('late terms are read once, though the states were asked for again', async ({ page }) => {
+  await logInInEnglish(page);
+  await openClaims(page, PUSAKA, 'Claim Application');
+  await lookUp(page, FATHER);
+  await enterDeath(page);
+  const terms = await holdReply(page, '**/termsConditions.NCA');
+  await page.route('**/options/STATE*', (route) => route.abort(), { times: 1 });
+  await press(page, 'Next');
+  await press(page, 'OK');
+  await loadAgain(page);
+  await terms.arrive();
+  await press(page, 'Agree');
+  await attach(page, 'MyKad', PHOTO);
+  await choose(page, 'State', 'Perlis');
+});
+
 testUnansweredSubmit({
   name: 'a claim',
   operation: 'PUT /hibah-amanah-claim-application',

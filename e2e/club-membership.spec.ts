@@ -74,7 +74,6 @@ test('a pupil joins, and later changes his school', async ({ page, standIn }) =>
     await expect(main).toContainText(/Sila semak.*Sekolah Menengah.*Bandar Sekolah\s*Ipoh.*Kangar/);
     await checkScreen(page, 'school review');
     await press(page, 'Kembali');
-    await press(page, 'Setuju');
     await press(page, `Kembali ke ${CLUB}`);
     await expect(page.getByRole('dialog')).toContainText('belum melengkapkan Pendaftaran');
     await press(page, 'Tidak');
@@ -218,7 +217,6 @@ test.describe('on a bound phone', () => {
     await enterStudies(page);
     await press(page, 'Next');
     await stepUp(page);
-    await press(page, 'Agree');
     await expect(page.getByLabel('Matric No.')).toHaveValue('B220417');
     await checkScreen(page, 'student');
     await press(page, 'Next');
@@ -239,7 +237,6 @@ test.describe('on a bound phone', () => {
     await enterStudies(page);
     await press(page, 'Next');
     await press(page, 'Back');
-    await press(page, 'Agree');
     await press(page, 'Next');
     await press(page, 'Confirm');
     await press(page, 'No');

@@ -1,5 +1,5 @@
 import { type Locator, type Page } from '@playwright/test';
-import { GRANDMOTHER, HIBAH, openClaims } from './support/claim-steps.ts';
+import { GRANDMOTHER, HIBAH, PHOTO, attach, lookUp, openClaims } from './support/claim-steps.ts';
 import {
   box,
   checkScreen,
@@ -44,15 +44,25 @@ const PAGES: {
     question: 'You have not submitted your claim.',
     leave: (page) => openFromMenu(page, /^Mailbox/),
   },
-  {
-    name: 'the status of a claim',
-    open: (page) => openClaims(page, HIBAH, 'Application Status Checking'),
-    entry: (page) => page.getByRole('textbox', { name: /MyKad/ }),
-    text: GRANDMOTHER,
-    question: 'You have not submitted your claim.',
-    leave: (page) => press(page, /^Back to/),
-  },
 ];
+
+test('a look at the status of a claim has nothing to lose but documents', async ({ page }) => {
+  const status = 'Application Status Checking';
+  await logInInEnglish(page);
+  await openClaims(page, HIBAH, status);
+  await page.route('**/status-check', (route) => route.abort(), { times: 1 });
+  await lookUp(page, GRANDMOTHER);
+  await press(page, 'OK');
+  await press(page, /^Back to/);
+  await press(page, status);
+  await lookUp(page, '630514105202');
+  await attach(page, 'MyKad', PHOTO);
+  await press(page, /^Back to/);
+  await expect(popup(page)).toContainText('You have not submitted your documents.');
+  await press(page, 'Yes');
+  await press(page, status);
+  await expect(page.getByRole('textbox', { name: /MyKad/ })).toHaveValue('');
+});
 
 test('no way out drops entries without a question', async ({ page }) => {
   await logInInEnglish(page);

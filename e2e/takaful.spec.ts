@@ -309,7 +309,7 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
   });
 
   await test.step('a number that was only typed is nobody', async () => {
-    await myKad(page).fill(rosnah.identityNumber);
+    await myKad(page).fill('800101105533');
     await expect(main(page)).not.toContainText(farid.fullName);
     await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
     await myKad(page).fill(farid.identityNumber);
@@ -321,6 +321,14 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await goOnTo(page, 'Terms and Conditions');
     await checkScreen(page, 'maintenance confirmation');
     await press(page, 'Back');
+    await expect(myKad(page)).toHaveValue(farid.identityNumber);
+  });
+
+  await test.step('a look at the wrong plan changes nothing', async () => {
+    await choose(page, 'Takaful Record', 'SLV2600002');
+    await press(page, FIND);
+    await expect(myKad(page)).toBeVisible();
+    await choose(page, 'Takaful Record', 'SLV2600003');
     await expect(myKad(page)).toHaveValue(farid.identityNumber);
     await goOnToDeclaration(page);
   });
@@ -374,7 +382,8 @@ test('whatever is changed after Back, all requests are those of a fresh run', as
     async 'another account'() {
       await choose(page, ACCOUNT, WARD);
       await expect(myKad(page)).toBeHidden();
-      await fillApplicant(page, WARD);
+      await press(page, FIND);
+      await findBeneficiary(page, rosnah.identityNumber);
       await chooseProduct(page);
     },
     'another operator': chooseOperator,

@@ -33,6 +33,7 @@ import {
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
 const MENU = '/secure/trustee-account';
+const REFUSAL = { error_description: 'Not found.' };
 const guardians = (page: Page) => page.getByRole('region', { name: 'SECTION E' });
 
 async function agree(page: Page): Promise<void> {
@@ -64,6 +65,9 @@ test.describe('after a login by finger', () => {
     await press(page, 'Next');
     await givePassword(page);
     await expect(box(page, 'MyKid/MyKad No.')).toHaveValue(MYKID);
+    await press(page, 'Back to Trustee Account');
+    await expect(page.getByRole('dialog')).toContainText('You have not completed');
+    await press(page, 'No');
     await press(page, 'Next');
     await expect(page.getByLabel('Country of Birth')).toBeVisible();
   });
@@ -77,6 +81,29 @@ test.describe('after a login by finger', () => {
     await press(page, 'Confirm');
     await expect(outcome(page)).toContainText('being processed');
     await expect(page.getByText(CHILD)).toBeVisible();
+  });
+
+  test('the tick of a conversion does too', async ({ page }) => {
+    const tick = page.getByRole('checkbox');
+    const records = [{ trusteeAccNo: '700200300400503', trusteeName: 'Iman' }];
+    await page.route('**/retrieve-trustee-details', (route) =>
+      route.fulfill({ json: { depositorAccNo: '100200300400501', records } }),
+    );
+    await page.route('**/validate-input', (route) => {
+      const { requestBody } = route.request().postDataJSON() as { requestBody: unknown };
+      return route.fulfill({ json: requestBody });
+    });
+    await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
+    await choose(page, 'Account Number', 'Iman');
+    await press(page, 'Find');
+    await press(page, 'Next');
+    await tick.check();
+    await page.route('**/conversion-to-adult/update', (route) =>
+      route.fulfill({ status: 403, json: {} }),
+    );
+    await agree(page);
+    await givePassword(page);
+    await expect(tick).toBeChecked();
   });
 
   test("a child's account with two guardians", async ({ page, standIn }) => {
@@ -148,12 +175,12 @@ test.describe('after a login by finger', () => {
       }
     });
 
-    await test.step('Back keeps all but the branch, and the masked number goes whole', async () => {
+    await test.step('Back keeps everything, and the masked number goes whole', async () => {
       await expect(guardians(page)).toContainText(/820317\*{6}.*Mr.*Father.*013555\*{4}/);
       await checkScreen(page, 'trustee, review');
       await press(page, 'Back');
       await expect(box(page, 'Handphone No.')).toHaveValue('013555****');
-      await expect(button(page, 'Next')).toBeDisabled();
+      await expect(page.getByLabel(/^Branch/)).toContainText('Ipoh');
       await choose(page, /^Branch/, 'Taiping');
       await consent(page);
       expect(await bodySentTo(page, '/step2', () => press(page, 'Next'))).toMatchObject({
@@ -189,7 +216,6 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
   };
   const goBack = async () => {
     await press(page, 'Back');
-    await choose(page, /^Branch/, 'Ipoh');
     // Nothing has changed.
     await expect(agreement).toBeChecked();
   };
@@ -203,14 +229,19 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
   await goBack();
   await second.check();
   await expect(agreement).not.toBeChecked();
-  await page.route(
-    '**/trustee/guardian',
-    (route) => route.fulfill({ status: 400, json: { error_description: 'Not found.' } }),
-    { times: 1 },
-  );
-  await box(page, 'MyKad No.').fill('800101105533');
-  await press(page, 'Find');
-  await expectPopup(page, 'Not found.');
+  // Whatever the look-up says, he can be typed.
+  const answers = [{ json: null }, { status: 500 }, undefined, { status: 400, json: REFUSAL }];
+  for (const [index, answer] of answers.entries()) {
+    await page.route(
+      '**/trustee/guardian',
+      (route) => (answer ? route.fulfill(answer) : route.abort()),
+      { times: 1 },
+    );
+    await box(page, 'MyKad No.').fill(`80010110553${index}`);
+    await press(page, 'Find');
+    await press(page, 'OK');
+    await expect(box(page, 'Guardian Name 2')).toBeEditable();
+  }
   await fill(page, { 'Guardian Name 2': 'Somebody', 'Handphone No.': '0195550155' });
   await choose(page, /^Title/, /^Mr$/);
   await page.getByLabel('Relationship with Child').nth(1).click();
@@ -266,6 +297,12 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await email.pressSequentially('sarah');
     await expect(page.getByText('Invalid email format.')).toBeVisible();
     await email.pressSequentially('@kx.my');
+    // A look at the wrong child changes nothing.
+    await choose(page, 'Account Number', 'Adam');
+    await press(page, 'Find');
+    await expect(email).toHaveValue(/\*/);
+    await choose(page, 'Account Number', 'Sarah');
+    await expect(email).toHaveValue('sarah@kx.my');
     await press(page, 'Next');
   });
 

@@ -16,11 +16,6 @@ import { SadaqahService } from './sadaqah/sadaqah.service';
 import { TakafulService } from './takaful/takaful.service';
 import { TransactionDashboardService } from './transaction-dashboard/transaction-dashboard.service';
 
-const takaful = () => {
-  const service = TestBed.inject(TakafulService);
-  service.initSession(TakafulTransactionType.REGISTRATION);
-  return service;
-};
 const { inject } = TestBed;
 const debiting = { debitingAccountList: [], fundTransferTrxType: [] };
 const crediting = { creditingAccount: {} };
@@ -71,7 +66,10 @@ const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
     () => inject(HajjServicesService).getHajjForm('S', 'Asas'),
     { stateList: [] },
   ],
-  'accounts for takaful': [() => takaful().getTakafulInit(), { accounts: [] }],
+  'accounts for takaful': [
+    () => inject(TakafulService).getTakafulInit(TakafulTransactionType.REGISTRATION),
+    { accounts: [] },
+  ],
   "the club's branches": [() => inject(KelabNobiService).getKelabNobiBranch('01'), []],
   states: [() => inject(SharedService).getUserOption('STATE'), []],
 };

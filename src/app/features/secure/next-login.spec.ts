@@ -3,21 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { NavService } from '@shared/nav/nav.service';
-import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
-import { NominationHibahService } from './nomination-hibah/nomination-hibah.service';
-import { TakafulService } from './takaful/takaful.service';
-import { TrusteeAccountOpeningService } from './trustee-account/account-opening-trustee/trustee-account-opening.service';
-import { TrusteeAdultConversionService } from './trustee-account/trustee-adult-conversion/trustee-adult-conversion.service';
 
 /** Every service that knows something of a depositor, with the members that outlast a login: none is his. */
 const SERVICES: [Type<object>, string[]][] = [
-  [KelabNobiService, []],
   [TransferService, ['transferEventTypeList']],
-  [NominationHibahService, []],
-  [TakafulService, []],
-  [TrusteeAccountOpeningService, ['formOptionModel']],
-  [TrusteeAdultConversionService, []],
   [SharedService, ['fpxTxnId']],
   [NavService, ['navTitle', 'look', 'address', 'menuIsOpen', 'leaveQuestions']],
 ];

@@ -155,16 +155,15 @@ describe('The frame of an area', () => {
     await vi.waitFor(() => expect(nav.address()).toBe('/area/first'));
   });
 
-  it('resets on entering at the menu and before an entry, but not under a page or after a step-up login', async () => {
+  it('resets on entering at the menu, but not under a page or after a step-up login', async () => {
     const done: string[] = [];
     const { nav, press } = await open({
       opened: () => done.push('opened'),
-      chosen: () => done.push('chosen'),
       entries: [{ name: 'GUIDE', run: () => done.push('guide') }],
     });
     await press('GUIDE');
     expect(nav.address()).toBe('/area');
-    expect(done).toEqual(['opened', 'chosen', 'guide']);
+    expect(done).toEqual(['opened', 'guide']);
     const router = TestBed.inject(Router);
     async function isResetAt(address: string, info?: string): Promise<boolean> {
       done.length = 0;

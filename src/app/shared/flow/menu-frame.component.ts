@@ -60,8 +60,6 @@ export interface MenuFrame {
    * page, as after giving such a login up, keeps the record that the page's guard has just found.
    */
   opened?: () => void;
-  /** Runs before every entry. */
-  chosen?: () => void;
 }
 
 @Component({
@@ -152,7 +150,6 @@ export class MenuFrameComponent implements OnInit {
     // The check may have failed unseen, while the user was on a page. Now he is told.
     if (this.isDown() && !this.lacksNumber()) await this.checkDowntime();
     if (this.isInert()) return;
-    this.frame().chosen?.();
     await run?.();
     const isMoved = !this.isMenu() || this.router.currentNavigation();
     if (address && !isMoved) this.shared.navigate(address);

@@ -31,7 +31,7 @@ class ScreenComponent {
 
 describe('what was found', () => {
   it('goes on only while the boxes hold what it was found for', async () => {
-    const { screen, page, tap, type, canGoOn } = await showForm(ScreenComponent);
+    const { screen, page, box, tap, type, canGoOn } = await showForm(ScreenComponent);
     const main = () => page.querySelector('.primary')?.textContent.trim();
     expect([main(), canGoOn()]).toEqual(['COMMON.BUTTON.FIND', false]);
 
@@ -49,5 +49,20 @@ describe('what was found', () => {
     await type('Remark', 'y');
     await tap('Next');
     expect(screen.sent).toEqual(['The holder of 1', 'The holder of 2']);
+
+    await type('MyKad', '1');
+    expect(box('Remark').value).toBe('x');
+  });
+
+  it('is no answer to a later look-up that fails, and comes back with its boxes', async () => {
+    const box = signal('1');
+    const found = new Found<string>(box);
+    await found.find(() => Promise.resolve('in process'));
+    box.set('2');
+    await found.find(() => Promise.resolve('rejected'));
+    box.set('1');
+    expect(found.record()).toBe('in process');
+    await expect(found.find(() => Promise.reject(new Error('lost')))).rejects.toThrow();
+    expect(found.record()).toBeUndefined();
   });
 });

@@ -2,15 +2,12 @@ import { computed, signal } from '@angular/core';
 
 /**
  * What was found for the boxes that ask. It counts only while they hold what it was found for: with anything else in
- * them it is gone, from the screen and from what is sent. `kx-find` is its button.
+ * them it leaves the screen and what is sent, and comes back with them. `kx-find` is its button.
  */
 export class Found<R> {
-  private readonly answer = signal<{ asked: unknown; record: R } | undefined>(undefined);
+  private readonly records = signal<ReadonlyMap<unknown, R | undefined>>(new Map());
 
-  readonly record = computed(() => {
-    const answer = this.answer();
-    return answer?.asked === this.asked() ? answer?.record : undefined;
-  });
+  readonly record = computed(() => this.records().get(this.asked()));
 
   /** `asked` gives what the boxes hold as one text or number. They must be signals. */
   constructor(private readonly asked: () => string | number | null | undefined) {}
@@ -18,16 +15,20 @@ export class Found<R> {
   /** Asks for what the boxes hold now. */
   async find(ask: () => Promise<R>): Promise<void> {
     const asked = this.asked();
-    this.clear();
-    this.answer.set({ asked, record: await ask() });
+    // Or a look-up that fails would leave the answer of the one before it.
+    this.keep(asked, undefined);
+    this.keep(asked, await ask());
   }
 
-  /** The record as a later step has returned it. */
   set(record: R): void {
-    this.answer.set({ asked: this.asked(), record });
+    this.keep(this.asked(), record);
   }
 
   clear(): void {
-    this.answer.set(undefined);
+    this.records.set(new Map());
+  }
+
+  private keep(asked: unknown, record: R | undefined): void {
+    this.records.update((records) => new Map(records).set(asked, record));
   }
 }

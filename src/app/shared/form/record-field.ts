@@ -69,8 +69,7 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   ngDoCheck(): void {
     const record = this.record();
     this.held.set(record[this.member()]);
-    if (!this.checked) queueMicrotask(() => this.comeBack());
-    else if (this.checked !== record) queueMicrotask(() => this.catchUp());
+    if (this.checked !== record) queueMicrotask(() => this.comeBack());
     this.checked = record;
   }
 
@@ -121,8 +120,9 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   /** Not during the redraw that has brought the field up: others have read the record already. */
   private comeBack(): void {
     this.bringBack();
-    this.ngDoCheck();
     this.view.markForCheck();
+    // The form has yet to give the control what the record held until now.
+    queueMicrotask(() => this.catchUp());
   }
 
   /** The former value put back at once changes no binding: a default after Clear, in the same record or a new one. */

@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { KelabNobiService } from './kelab-nobi.service';
-import { MAINTENANCE, REGISTRATION } from './membership/membership-flows';
+import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership/membership-flows';
+import { MembershipDraft } from './membership/membership-draft';
 
 const FLOWS = [REGISTRATION, MAINTENANCE];
 
@@ -13,6 +15,7 @@ const FLOWS = [REGISTRATION, MAINTENANCE];
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class KelabNobiComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(KelabNobiService);
 
   protected readonly frame: MenuFrame = {
@@ -25,7 +28,7 @@ export class KelabNobiComponent {
       ...FLOWS.map((flow) => ({
         name: flow.texts.studyTitle,
         address: flow.routes.input,
-        run: () => this.service.beforeRoute(flow),
+        run: () => this.beforeRoute(flow),
       })),
       {
         name: 'SECURE.KELAB_NOBI.E_MEMBERSHIP_CARD',
@@ -44,7 +47,12 @@ export class KelabNobiComponent {
       addresses: [routes.input, routes.validation],
       question: texts.leave,
     })),
-    opened: () => this.service.initSession(),
-    chosen: () => this.service.initSession(),
   };
+
+  /** Loads the form for the user's own account. */
+  private async beforeRoute(flow: MembershipFlow): Promise<void> {
+    const accounts = await this.service.getAccounts();
+    const primaryKxAcc = accounts.find(({ accType }) => accType === 'PA') ?? {};
+    await this.drafts.begin(MembershipDraft).load(flow, primaryKxAcc, flow.transactionType);
+  }
 }

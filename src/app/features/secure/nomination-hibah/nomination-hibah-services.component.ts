@@ -1,8 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { HIBAH_AMANAH, NOMINATION } from './claim/claim-kinds';
-import { NominationHibahService } from './nomination-hibah.service';
 
 /** Nominees and claims: their menu, and the frame of their screens. */
 @Component({
@@ -11,8 +10,6 @@ import { NominationHibahService } from './nomination-hibah.service';
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class NominationHibahServicesComponent {
-  private readonly service = inject(NominationHibahService);
-
   protected readonly frame: MenuFrame = {
     address: RouteConstant.SECURE_NOMINATION_HIBAH_SERVICE,
     title: 'SECURE.NOMINATION_HIBAH_SERVICES.TITLE',
@@ -23,6 +20,5 @@ export class NominationHibahServicesComponent {
       { name: 'SECURE.NOMINATION.TITLE', address: NOMINATION.routes.menu },
       { name: 'SECURE.HIBAH_AMANAH.TITLE', address: HIBAH_AMANAH.routes.menu },
     ],
-    chosen: () => this.service.initSession(),
   };
 }

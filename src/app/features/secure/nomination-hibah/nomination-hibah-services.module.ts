@@ -1,19 +1,20 @@
 import { inject } from '@angular/core';
 import { Route, Routes } from '@angular/router';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { ClaimAcknowledgementComponent } from './claim/claim-acknowledgement.component';
 import { ClaimConfirmationComponent } from './claim/claim-confirmation.component';
+import { ClaimDraft } from './claim/claim-drafts';
 import { ClaimInput1Component } from './claim/claim-input1.component';
 import { ClaimInput2Component } from './claim/claim-input2.component';
 import { CLAIM_KIND, ClaimKind, HIBAH_AMANAH, NOMINATION } from './claim/claim-kinds';
 import { ClaimMenuComponent } from './claim/claim-menu.component';
 import { ClaimStatusCheckingComponent } from './claim/claim-status-checking.component';
 import { NominationHibahServicesComponent } from './nomination-hibah-services.component';
-import { NominationHibahService } from './nomination-hibah.service';
 import { NomineeListingComponent } from './nominee/nominee-listing.component';
 
-const draft = () => inject(NominationHibahService).draft;
+const draft = () => inject(Drafts).of(ClaimDraft);
 
 /** The same screens serve both kinds of claim; the route tells them which. */
 const claimRoute = (path: string, kind: ClaimKind): Route => ({

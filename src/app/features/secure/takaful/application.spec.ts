@@ -1,5 +1,5 @@
 import { beforeTheChange, guardianOf, officesIn, placeOf, writeInfaqAmount } from './application';
-import { FirstStepEntries } from './first-step-entries';
+import { TakafulDraft } from './takaful-draft';
 import { TakafulTypeModel } from './takaful.records';
 
 const option = (key: string) => ({ key, label: `Place ${key}` });
@@ -29,11 +29,11 @@ describe('A takaful application', () => {
   });
 
   it('loses the place of an earlier choice, and has an empty introducer', () => {
-    const entries = new FirstStepEntries();
-    entries.selectedState.set(option('07'));
-    entries.selectedKXOffice.set(option('O1'));
+    const draft = new TakafulDraft();
+    draft.selectedState.set(option('07'));
+    draft.selectedKXOffice.set(option('O1'));
     const earlier = { registeredBranch: 'B1', registeredBranchDesc: 'Place B1' };
-    expect({ ...earlier, ...placeOf(entries) }).toEqual({
+    expect({ ...earlier, ...placeOf(draft) }).toEqual({
       introducerNumber: '',
       registeredState: '07',
       registeredStateDesc: 'Place 07',

@@ -3,7 +3,8 @@ import { StateCode, TakafulStatusCode } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { showDate } from '@core/text/dates';
 import { moneyText } from '@shared/text/money';
-import { FirstStepEntries } from './first-step-entries';
+import { TakafulDraft } from './takaful-draft';
+import { TakafulFlow } from './takaful-flows';
 import {
   TakafulAccount,
   TakafulInitModel,
@@ -18,7 +19,12 @@ type Members = TakafulRegistrationModel;
 export const isTrustee = ({ accType }: Pick<TakafulAccount, 'accType'>): boolean =>
   accType === 'TA';
 
-export const applicantOf = (account: TakafulAccount, initFormModel: TakafulInitModel): Members => ({
+export const applicantOf = (
+  account: TakafulAccount,
+  initFormModel: TakafulInitModel,
+  { type: transactionType }: Pick<TakafulFlow, 'type'>,
+): Members => ({
+  transactionType,
   initFormModel,
   accNo: account.accNo,
   icNo: account.icNo,
@@ -43,12 +49,13 @@ export function officesIn(
 }
 
 /** Where the plan is registered, and who introduced it. What an earlier choice has left there goes. */
-export function placeOf(entries: FirstStepEntries): Members {
-  const state = entries.selectedState();
-  const branch = entries.selectedBranch();
-  const office = entries.selectedKXOffice();
+export function placeOf(draft: TakafulDraft): Members {
+  const state = draft.selectedState();
+  const branch = draft.selectedBranch();
+  const office = draft.selectedKXOffice();
   return {
-    introducerNumber: entries.introducerNumber() ?? '',
+    kxBranchCategoryCode: draft.kxBranchCategoryCode,
+    introducerNumber: draft.introducerNumber() ?? '',
     registeredState: state?.key,
     registeredStateDesc: state?.label,
     registeredBranch: branch?.key,

@@ -1,12 +1,13 @@
 import { Type, inject } from '@angular/core';
 import { Routes } from '@angular/router';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
+import { TakafulDraft } from './takaful-draft';
 import { TakafulFlow } from './takaful-flows';
 import { TakafulSavingPlanAcknowledgementComponent } from './takaful-saving-plan-acknowledgement.component';
 import { TakafulSavingPlanConfirmationComponent } from './takaful-saving-plan-confirmation.component';
 import { TakafulRegistrationModel } from './takaful.records';
-import { TakafulService } from './takaful.service';
 
 type Step = Type<unknown>;
 
@@ -14,7 +15,7 @@ type Step = Type<unknown>;
 export function flowRoutes(flow: TakafulFlow, steps: readonly [Step, Step, Step]): Routes {
   const needs = (member: keyof TakafulRegistrationModel) =>
     needsRecord(() => {
-      const application = inject(TakafulService).takafulRegistrationModel;
+      const application = inject(Drafts).of(TakafulDraft).takafulRegistrationModel;
       return application.transactionType === flow.type && application[member];
     }, flow.input1);
 

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { TickFieldComponent } from '@shared/form/tick-field.component';
@@ -9,6 +10,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { statementOf } from './application';
 import { TakafulDisclosureComponent } from './blocks/takaful-disclosure.component';
 import { TakafulSummaryComponent } from './blocks/takaful-summary.component';
+import { TakafulDraft, TakafulOffer } from './takaful-draft';
 import { REGISTRATION, openedFlow } from './takaful-flows';
 import { TakafulReqResModel } from './takaful.records';
 import { TakafulService } from './takaful.service';
@@ -50,18 +52,20 @@ import { TakafulService } from './takaful.service';
   `,
 })
 export class TakafulSavingPlanConfirmationComponent {
+  private readonly drafts = inject(Drafts);
+  private readonly draft = this.drafts.of(TakafulDraft);
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
   protected readonly flow = openedFlow();
   protected readonly isRegistration = this.flow === REGISTRATION;
-  protected readonly model = this.service.takafulRegistrationModel;
-  protected readonly consents = this.service.consents.about(statementOf(this.model));
+  protected readonly model = this.draft.takafulRegistrationModel;
+  protected readonly consents = this.draft.consents.about(statementOf(this.model));
 
   constructor() {
     pageTitle(this.flow.title);
-    this.model.queryResult = this.service.takafulQueryResultModel;
-    this.model.tncContent = this.service.tncContent;
+    this.model.queryResult = this.draft.takafulQueryResultModel;
+    this.model.tncContent = this.drafts.of(TakafulOffer).tncContent;
   }
 
   private readonly ending = {
@@ -92,6 +96,6 @@ export class TakafulSavingPlanConfirmationComponent {
       tncContent,
       ...(this.isRegistration && { questionList }),
     };
-    this.service.initSession();
+    this.drafts.end(TakafulDraft);
   }
 }

@@ -1,9 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { MAINTENANCE, REGISTRATION } from './takaful-flows';
-import { TakafulService } from './takaful.service';
 
 /** The takaful plans' menu, and the frame of their screens. */
 @Component({
@@ -12,8 +11,6 @@ import { TakafulService } from './takaful.service';
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class TakafulSavingPlanComponent {
-  private readonly service = inject(TakafulService);
-
   protected readonly frame: MenuFrame = {
     address: RouteConstant.SECURE_TAKAFUL,
     title: 'SECURE.TAKAFUL.TITLE',
@@ -28,8 +25,6 @@ export class TakafulSavingPlanComponent {
     ],
     needsMobileNumber: 'notice',
     downtime: ServiceCode.TAKAFUL_REGISTRATION,
-    opened: () => this.service.initSession(),
-    chosen: () => this.service.initSession(),
     leaving: [
       {
         addresses: [
@@ -43,7 +38,6 @@ export class TakafulSavingPlanComponent {
       {
         addresses: [MAINTENANCE.input2, MAINTENANCE.input3, MAINTENANCE.confirmation],
         question: 'SECURE.TAKAFUL.CONFIRMATION_MESSAGE_MAINTENANCE',
-        left: () => this.service.initSession(),
       },
     ],
   };

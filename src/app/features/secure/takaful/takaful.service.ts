@@ -1,20 +1,14 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
 import { ApiConstant as Api } from '@core/tables/api.constant';
 import { TakafulTransactionType } from '@core/tables/codes';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
-import { Answers } from '@shared/flow/answers';
-import { FirstStepEntries } from './first-step-entries';
 import {
-  Consents,
-  ProductChoice,
   TakafulInitModel,
   TakafulLimitResultModel,
   TakafulProviderInitModel,
   TakafulQueryResultModel,
-  TakafulQuestionModel,
   TakafulRecordModel,
   TakafulRegistrationModel,
   TakafulReqResModel,
@@ -45,64 +39,28 @@ const OPERATIONS = {
 
 type Operation = keyof typeof OPERATIONS;
 
-/** The takaful plans' calls, and what the screens of a flow hand to each other. */
+function addressOf(operation: Operation, type?: TakafulTransactionType): Api {
+  const addresses: Partial<Record<TakafulTransactionType, Api>> = OPERATIONS[operation];
+  const address = type && addresses[type];
+  if (!address) throw new Error(`A takaful flow of type ${type} has no call for ${operation}.`);
+  return address;
+}
+
+/** The takaful plans' calls. Where the address goes by the flow, an application names it in `transactionType`. */
 @Injectable({ providedIn: 'root' })
 export class TakafulService {
   private readonly base = inject(BaseService);
 
-  /** The flow under way. It picks the address of a call. */
-  private transactionType?: TakafulTransactionType;
-  readonly entries = signal(new FirstStepEntries());
-  /** The application as the first step has sent it on. The later steps write into it, and the first never sees that. */
-  takafulRegistrationModel: TakafulRegistrationModel = {};
-  takafulQueryResultModel: TakafulQueryResultModel = {};
-  product = new Answers<ProductChoice>(() => ({}));
-  health = new Answers<TakafulQuestionModel[]>(() => []);
-  consents = new Answers<Consents>(() => ({}));
-
-  // What the first step got on opening; its Clear keeps these.
-  readonly takafulInitModel = signal<TakafulInitModel>({});
-  readonly stateList = signal<readonly OptionModel[] | undefined>(undefined);
-  readonly branchMap = signal<BranchesByState | undefined>(undefined);
-  tncContent?: string;
-  /** The terms were agreed to, or could not be loaded. */
-  areTermsSettled = false;
-
-  constructor() {
-    onNewLogin(() => this.initSession());
-  }
-
-  /** Forgets the flow under way; with a type, another begins. */
-  initSession(transactionType?: TakafulTransactionType): void {
-    this.transactionType = transactionType;
-    this.clear();
-    this.takafulInitModel.set({});
-    this.stateList.set(undefined);
-    this.branchMap.set(undefined);
-    this.tncContent = undefined;
-    this.areTermsSettled = false;
-  }
-
-  /** Forgets what the user has entered. */
-  clear(): void {
-    this.entries.set(new FirstStepEntries());
-    this.takafulRegistrationModel = {};
-    this.takafulQueryResultModel = {};
-    this.product = new Answers<ProductChoice>(() => ({}));
-    this.health = new Answers<TakafulQuestionModel[]>(() => []);
-    this.consents = new Answers<Consents>(() => ({}));
-  }
-
-  getTakafulInit(): Promise<TakafulInitModel> {
-    return this.base.get(this.addressOf('accounts'), { needs: ['accounts[]'] });
+  getTakafulInit(type: TakafulTransactionType): Promise<TakafulInitModel> {
+    return this.base.get(addressOf('accounts', type), { needs: ['accounts[]'] });
   }
 
   getRegisteredBranch(states: readonly OptionModel[]): Promise<BranchesByState> {
     return this.base.post(Api.TAKAFUL_REG_BRANCH, states);
   }
 
-  retrieveTakafulRecord(accNo?: string): Promise<TakafulRecordModel> {
-    return this.base.post(this.addressOf('plans'), { accNo }, { needs: ['takafulRecordList[]'] });
+  retrieveTakafulRecord(type: TakafulTransactionType, accNo?: string): Promise<TakafulRecordModel> {
+    return this.base.post(addressOf('plans', type), { accNo }, { needs: ['takafulRecordList[]'] });
   }
 
   retrieveUserDetail(application: TakafulRegistrationModel): Promise<TakafulRegistrationModel> {
@@ -127,8 +85,8 @@ export class TakafulService {
     return this.complete('firstStep', application);
   }
 
-  getTakafulList(): Promise<TakafulQueryResultModel> {
-    return this.base.get(this.addressOf('types'), { needs: ['takafulList[]'] });
+  getTakafulList(type: TakafulTransactionType): Promise<TakafulQueryResultModel> {
+    return this.base.get(addressOf('types', type), { needs: ['takafulList[]'] });
   }
 
   checkRegLimit(limit: TakafulLimitResultModel): Promise<unknown> {
@@ -136,21 +94,22 @@ export class TakafulService {
   }
 
   /** An empty list means no questions; a reply without one must not pass for that. */
-  getQuestionList(): Promise<Required<Pick<TakafulQueryResultModel, 'questionList'>>> {
-    return this.base.get(this.addressOf('questions'), { needs: ['questionList[]'] });
+  getQuestionList(
+    type: TakafulTransactionType,
+  ): Promise<Required<Pick<TakafulQueryResultModel, 'questionList'>>> {
+    return this.base.get(addressOf('questions', type), { needs: ['questionList[]'] });
   }
 
   validateTakaful(application: TakafulRegistrationModel): Promise<TakafulReqResModel> {
-    return this.base.post(this.addressOf('validation'), application);
+    return this.base.post(addressOf('validation', application.transactionType), application);
   }
 
   submitTakaful(request: TakafulReqResModel): Promise<TakafulReqResModel> {
-    return this.base.put(this.addressOf('submit'), request);
+    return this.base.put(addressOf('submit', request.result?.transactionType), request);
   }
 
-  /** The flow is over by then, so the caller says which it was. */
   downloadPdf(reply: TakafulReqResModel, type: TakafulTransactionType): Promise<PdfReply> {
-    return this.base.post(this.addressOf('receipt', type), reply);
+    return this.base.post(addressOf('receipt', type), reply);
   }
 
   downloadStatusCheckingPdf(plan: TakafulStatusInfoModel): Promise<PdfReply> {
@@ -166,18 +125,8 @@ export class TakafulService {
     operation: Operation,
     application: TakafulRegistrationModel,
   ): Promise<TakafulRegistrationModel> {
-    const { transactionType } = this;
-    const body = { ...application, transactionType };
-    return this.base.post(this.addressOf(operation), body, { needs: ['transactionType'] });
-  }
-
-  private addressOf(
-    operation: Operation,
-    type = this.transactionType ?? TakafulTransactionType.STATUS_CHECKING,
-  ): Api {
-    const addresses: Partial<Record<TakafulTransactionType, Api>> = OPERATIONS[operation];
-    const address = addresses[type];
-    if (!address) throw new Error(`A takaful flow of type ${type} has no call for ${operation}.`);
-    return address;
+    return this.base.post(addressOf(operation, application.transactionType), application, {
+      needs: ['transactionType'],
+    });
   }
 }

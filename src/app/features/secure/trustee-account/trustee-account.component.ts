@@ -1,6 +1,8 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
+import { TrusteeDraft } from './account-opening-trustee/trustee-draft';
 
 /** The menu for children's accounts, and the frame of its pages. */
 @Component({
@@ -9,6 +11,8 @@ import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-fram
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class TrusteeAccountComponent {
+  private readonly drafts = inject(Drafts);
+
   protected readonly frame: MenuFrame = {
     address: RouteConstant.SECURE_TRUSTEE_ACCOUNT,
     title: 'SECURE.TRUSTEE_ACCOUNT.TITLE',
@@ -24,7 +28,9 @@ export class TrusteeAccountComponent {
     leaving: [
       {
         addresses: [RouteConstant.SECURE_ACC_OPEN_TRUSTEE],
-        when: isTouched,
+        // Or a step-up login has brought the entries back.
+        when: () =>
+          isTouched() || Object.values(this.drafts.of(TrusteeDraft).identity).some(Boolean),
         question: 'SECURE.ACC_OPEN_TRUSTEE.LEAVE',
       },
       {

@@ -5,11 +5,13 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Acknowledgement, Receipt } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { Drafts } from '@shared/flow/drafts';
 import { Submitted } from '@shared/flow/submitted';
 import { mask, maskEmail } from '@shared/text/format';
-import { KelabNobiRegModel } from '../kelab-nobi.records';
+import { KelabNobiRegModel, KelabNobiRegResponseModel } from '../kelab-nobi.records';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { MembershipDetailsComponent } from './membership-details.component';
+import { MembershipDraft } from './membership-draft';
 import { membershipRows } from './membership-rows';
 import { titleOf } from './membership-rules';
 
@@ -29,10 +31,13 @@ import { titleOf } from './membership-rules';
 export class KelabNobiAcknowledgementComponent {
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
-  private readonly flow = this.service.flow;
+  private readonly draft = inject(Drafts).of(MembershipDraft);
+  private readonly flow = this.draft.flow;
 
-  /** From the service, where it outlives a step-up login for the receipt. */
-  protected readonly submitted = new Submitted(this.service.record);
+  /** From the draft, where it outlives a step-up login for the receipt. */
+  protected readonly submitted = new Submitted(
+    (this.draft.kelabNobiRegModel as KelabNobiRegResponseModel).result,
+  );
 
   protected readonly table: Acknowledgement<KelabNobiRegModel> = {
     // The club's record has no status: it has failed when it names an error.
@@ -40,7 +45,7 @@ export class KelabNobiAcknowledgementComponent {
       errorCode
         ? { status: TransactionStatusType.FAILED, errorCode, errorMsg: errorMessage ?? undefined }
         : { status: TransactionStatusType.SUCCESS },
-    title: titleOf(this.flow, this.service.nobiType),
+    title: titleOf(this.flow, this.draft.nobiType),
     messages: { success: this.flow.texts.success, failed: this.flow.texts.failed },
     reason: (code, message = '') => `[${code}] -- ${message}`,
     rows: [
@@ -53,7 +58,7 @@ export class KelabNobiAcknowledgementComponent {
   };
 
   protected readonly receipt: Receipt<KelabNobiRegModel> = {
-    download: (record) => this.service.downloadKelabNobiAckPdf(record),
+    download: (record) => this.service.downloadKelabNobiAckPdf(this.flow, record),
     fileName: this.flow.receipt,
   };
 

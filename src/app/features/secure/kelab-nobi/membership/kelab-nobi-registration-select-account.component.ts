@@ -3,6 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
+import { Drafts } from '@shared/flow/drafts';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
@@ -10,6 +11,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { accountLines } from '../account-lines';
 import { KelabNobiService } from '../kelab-nobi.service';
+import { MembershipDraft } from './membership-draft';
 import { REGISTRATION } from './membership-flows';
 
 /** The way into a registration for any of the user's accounts; the menu's entry takes his own. */
@@ -38,6 +40,7 @@ import { REGISTRATION } from './membership-flows';
   `,
 })
 export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
   private readonly askTerms = termsQuestion();
@@ -56,7 +59,6 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
 
   constructor() {
     pageTitle('SECURE.KELAB_NOBI.REGISTRATION');
-    this.service.initSession();
   }
 
   ngOnInit(): void {
@@ -64,7 +66,8 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
   }
 
   protected readonly submitAccountNumber = onTap(async () => {
-    await this.service.loadForm(REGISTRATION, this.choice.selectedKxAcc ?? {}, '');
+    const { selectedKxAcc = {} } = this.choice;
+    await this.drafts.begin(MembershipDraft).load(REGISTRATION, selectedKxAcc, '');
     this.shared.navigate(REGISTRATION.routes.input);
   });
 }

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
-import { KelabNobiService } from '../kelab-nobi.service';
+import { MembershipDraft } from './membership-draft';
 import { detailRows } from './membership-rows';
 import { headingOf } from './membership-rules';
 
@@ -16,13 +17,13 @@ import { headingOf } from './membership-rules';
   `,
 })
 export class MembershipDetailsComponent {
-  private readonly service = inject(KelabNobiService);
+  private readonly draft = inject(Drafts).of(MembershipDraft);
 
-  protected readonly record = this.service.record;
-  protected readonly heading = headingOf(this.service.nobiType);
+  protected readonly record = this.draft.kelabNobiRegModel?.result ?? {};
+  protected readonly heading = headingOf(this.draft.nobiType);
   protected readonly rows = detailRows(
-    this.service.flow,
-    this.service.nobiType,
-    this.service.kelabNobiFormSelectModel,
+    this.draft.flow,
+    this.draft.nobiType,
+    this.draft.kelabNobiFormSelectModel,
   );
 }

@@ -19,29 +19,20 @@ export const headingOf = (level?: string): string =>
 export const showsCategory = ({ categoryCode }: KelabNobiRegModel): boolean =>
   [1, 2].includes(Number(categoryCode));
 
-/** Each of these is chosen anew when one before it changes. Three have a list that belongs to that choice. */
-const CASCADE = [
-  ['selectedSchoolState'],
-  ['selectedSchoolCity', 'cityList'],
-  ['selectedSchool', 'schoolList'],
-  ['selectedRegState'],
-  ['selectedRegBranch', 'regBranchList'],
-] as const;
+const BRANCH = ['selectedRegBranch', 'regBranchList'] as const;
+const REGISTRATION = ['selectedRegState', ...BRANCH] as const;
+const SCHOOL = ['selectedSchool', 'schoolList', ...REGISTRATION] as const;
 
-export type CascadeChoice = (typeof CASCADE)[number][0];
+/** The lists that belong to a choice. */
+export const LISTS = ['cityList', 'schoolList', 'regBranchList'] as const;
 
-/** Empties the later choices, and their lists. */
-export function emptyChoicesAfter(
-  choices: Choices,
-  lists: SchoolInfo,
-  changed: CascadeChoice,
-): void {
-  const at = CASCADE.findIndex(([choice]) => choice === changed);
-  for (const [later, list] of CASCADE.slice(at + 1)) {
-    choices[later] = null;
-    if (list) lists[list] = undefined;
-  }
-}
+/** What each choice has of its own: the later choices, and their lists. */
+export const PER_CHOICE = {
+  selectedSchoolState: ['selectedSchoolCity', 'cityList', ...SCHOOL],
+  selectedSchoolCity: SCHOOL,
+  selectedSchool: REGISTRATION,
+  selectedRegState: BRANCH,
+} as const;
 
 /** The institution and the major that a member's record names, as far as its lists still have them. */
 export function presentStudies({ institutionInfo: info }: KelabNobiRegModel): Choices {
@@ -53,17 +44,22 @@ export function presentStudies({ institutionInfo: info }: KelabNobiRegModel): Ch
   };
 }
 
-/** What is sent for validation: a copy of the record with the choices written into it. */
-export function withChoices(form: KelabNobiRegModel, choices: Choices): KelabNobiRegModel {
+/** What is sent for validation: a copy of the record with the choices and their lists written into it. */
+export function withChoices(
+  form: KelabNobiRegModel,
+  choices: Choices,
+  lists: SchoolInfo = {},
+): KelabNobiRegModel {
   const record = structuredClone(form);
-  if (isPupil(record.education)) setSchoolInfo(record, choices);
-  else setInstitutionInfo(record, choices);
+  if (isPupil(record.education)) setSchoolInfo(record, choices, lists);
+  else setInstitutionInfo(record, choices, lists);
   return record;
 }
 
-function setSchoolInfo(record: KelabNobiRegModel, choices: Choices): void {
+function setSchoolInfo(record: KelabNobiRegModel, choices: Choices, lists: SchoolInfo): void {
   record.schoolInfo = {
     ...record.schoolInfo,
+    ...lists,
     state: choices.selectedSchoolState?.key,
     category: record.categoryCode,
     name: choices.selectedSchool?.key,
@@ -73,10 +69,11 @@ function setSchoolInfo(record: KelabNobiRegModel, choices: Choices): void {
   };
 }
 
-function setInstitutionInfo(record: KelabNobiRegModel, choices: Choices): void {
+function setInstitutionInfo(record: KelabNobiRegModel, choices: Choices, lists: SchoolInfo): void {
   const { selectedRegState: state, selectedRegBranch: branch } = choices;
   record.institutionInfo = {
     ...record.institutionInfo,
+    ...lists,
     institution: choices.selectedInstitution?.schoolCode,
     institutionDesc: choices.selectedInstitution?.schoolName,
     major: choices.selectedMajor?.key,

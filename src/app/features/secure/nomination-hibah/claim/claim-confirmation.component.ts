@@ -2,11 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DisclaimerComponent } from '@shared/disclaimer.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { NominationHibahService } from '../nomination-hibah.service';
+import { ClaimDraft, Disclaimers } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { TO_CONFIRM } from './claim-rows';
@@ -37,18 +39,20 @@ import { contentsOf } from './documents';
   `,
 })
 export class ClaimConfirmationComponent {
+  private readonly drafts = inject(Drafts);
+  private readonly draft = this.drafts.of(ClaimDraft);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(NominationHibahService);
   private readonly shared = inject(SharedService);
 
   protected readonly kind = inject(CLAIM_KIND);
   protected readonly claim: Claim = {
-    ...this.service.draft.confirmed,
-    disclaimerMessage: this.service.getDisclaimerMessageByCategoryID(
-      DisclaimerCategory.CONFIRMATION,
-    ),
+    ...this.draft.confirmed,
+    disclaimerMessage: this.drafts
+      .of(Disclaimers)
+      .getDisclaimerMessageByCategoryID(DisclaimerCategory.CONFIRMATION),
   };
-  protected readonly declaration = this.service.draft.declaration.about(contentsOf(this.claim));
+  protected readonly declaration = this.draft.declaration.about(contentsOf(this.claim));
   protected readonly particulars = TO_CONFIRM;
 
   constructor() {
@@ -62,7 +66,7 @@ export class ClaimConfirmationComponent {
       // Where the answer lacks the claim, the one that was sent stands in for it, without the files' contents.
       const filed = reply.result ?? { ...this.claim, nominationFileModel: undefined };
       reply.result = { ...filed, tncContent: this.claim.tncContent };
-      this.service.initSession();
+      this.drafts.end(ClaimDraft);
     },
     acknowledgement: this.kind.routes.acknowledgement,
   });
@@ -72,7 +76,6 @@ export class ClaimConfirmationComponent {
   }
 
   protected goBack(): void {
-    this.service.draft.confirmed = undefined;
-    this.shared.navigate(this.kind.routes.input2);
+    this.shared.navigate(this.kind.routes.input2, 'back');
   }
 }

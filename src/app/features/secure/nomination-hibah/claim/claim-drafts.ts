@@ -1,14 +1,14 @@
-/**
- * What the user has typed and uploaded lives in the service and not in a screen: Back and a step-up login lose
- * nothing, and a reply that comes after a reset writes into a draft that nobody shows any more.
- */
-import { signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { BranchesByState, OptionModel } from '@core/tables/models';
 import { Answers } from '@shared/flow/answers';
 import { Found } from '@shared/form/found';
+import { NominationHibahService } from '../nomination-hibah.service';
+import { ClaimKind } from './claim-kinds';
 import {
   NominationClaimApplicationModel as Claim,
   Declaration,
+  DisclaimerCategory,
+  DisclaimerMessageModel,
   NominationReqResModel,
   StateBranchSelectedModel,
 } from './claim.records';
@@ -20,13 +20,15 @@ export class Lookup {
   readonly found = new Found<Claim>(this.depositorIc);
   readonly nominationFileArray = signal(NO_DOCUMENTS);
 
-  /** The documents that were picked before spoke of somebody else. */
+  /** Another deceased is another claim, with other documents. */
   async find(ask: (depositorIc: string) => Promise<Claim>): Promise<void> {
+    this.found.clear();
     this.nominationFileArray.set(NO_DOCUMENTS);
     await this.found.find(() => ask(this.depositorIc()));
   }
 }
 
+/** A claim, from its first entry to its submit. */
 export class ClaimDraft extends Lookup {
   isEmailChanged = false;
   /** The first step, as the server has accepted it. */
@@ -41,13 +43,29 @@ export class ClaimDraft extends Lookup {
   readonly declaration = new Answers<Declaration>(() => ({}));
 }
 
+/** The look at a claim that was filed, and the documents that it still lacks. */
 export class StatusCheck extends Lookup {
   /** The answer to the documents that were handed in for the claim that was found. */
   readonly nominationReqResModel = signal<NominationReqResModel | undefined>(undefined);
+}
 
-  /** A number that was not looked up yet, or documents that were not handed in. */
-  holdsEntries(): boolean {
-    const isLookedUp = !this.depositorIc() || !!this.found.record();
-    return !isLookedUp || this.nominationFileArray().some(Boolean);
+/** What the fund says beside the documents of a claim and beside its declaration. */
+export class Disclaimers {
+  private readonly service = inject(NominationHibahService);
+  private readonly disclaimerArrayModel = signal<readonly DisclaimerMessageModel[] | undefined>(
+    undefined,
+  );
+
+  /** The first step asks for them; a later one does where they have not arrived. */
+  async load(kind: ClaimKind): Promise<void> {
+    if (!this.disclaimerArrayModel())
+      this.disclaimerArrayModel.set(await this.service.retrieveNominationDisclaimer(kind));
+  }
+
+  /** Only its place in the list says what a disclaimer is for. */
+  getDisclaimerMessageByCategoryID(
+    category: DisclaimerCategory,
+  ): DisclaimerMessageModel | undefined {
+    return this.disclaimerArrayModel()?.[category === DisclaimerCategory.UPLOAD_FILE ? 0 : 1];
   }
 }

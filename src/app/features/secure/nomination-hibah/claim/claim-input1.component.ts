@@ -2,13 +2,14 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
+import { ClaimDraft, Disclaimers } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { rowsOf } from './claim-rows';
 import { ClaimTransactionType, NominationClaimApplicationModel as Claim } from './claim.records';
@@ -88,12 +89,14 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
   `,
 })
 export class ClaimInput1Component implements OnInit {
+  private readonly drafts = inject(Drafts);
+  private readonly disclaimers = this.drafts.open(Disclaimers);
   private readonly kind = inject(CLAIM_KIND);
   private readonly service = inject(NominationHibahService);
   private readonly shared = inject(SharedService);
 
   protected readonly key = this.kind.key;
-  protected readonly draft = signal(this.service.draft);
+  protected readonly draft = signal(this.drafts.open(ClaimDraft));
   protected readonly rows = {
     deceased: rowsOf(this.kind, 'depositorName'),
     nominee: rowsOf(this.kind, 'name', 'ic', 'account', 'relationship'),
@@ -103,11 +106,10 @@ export class ClaimInput1Component implements OnInit {
 
   constructor() {
     pageTitle(this.key('CLAIM_APPLICATION'));
-    if (!isResumed()) this.startAfresh();
   }
 
   ngOnInit(): void {
-    void this.service.loadDisclaimers(this.kind);
+    void this.disclaimers.load(this.kind);
   }
 
   protected readonly retrieveNomineeDetail = onTap(async () => {
@@ -122,22 +124,15 @@ export class ClaimInput1Component implements OnInit {
   });
 
   protected readonly gotoInput2 = onTap(async (typed: Claim) => {
-    const draft = this.draft();
     const claim = { ...typed };
     const reply = await this.service.validateNominationHostEmptyValue(this.kind, claim);
-    draft.validated = withNumber(reply, claim);
-    draft.found.set({ ...draft.validated });
+    this.draft().validated = withNumber(reply, claim);
+    Object.assign(typed, this.draft().validated);
     this.shared.navigate(this.kind.routes.input2);
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.startAfresh();
-    void this.service.loadDisclaimers(this.kind);
-  }
-
-  private startAfresh(): void {
-    this.service.initSession();
-    this.draft.set(this.service.draft);
+    this.draft.set(this.drafts.begin(ClaimDraft));
   }
 }

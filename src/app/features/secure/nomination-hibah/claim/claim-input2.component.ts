@@ -2,14 +2,18 @@ import { Component, OnInit, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { termsQuestion } from '@shared/flow/terms-question';
+import { Terms } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { replaceLineSpacing } from '@shared/text/format';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
+import { ClaimDraft, Disclaimers } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { DocumentSlotsComponent } from './document-slots.component';
 import { NO_DOCUMENTS, withDocuments } from './documents';
@@ -57,17 +61,18 @@ import { NO_DOCUMENTS, withDocuments } from './documents';
 })
 export class ClaimInput2Component implements OnInit {
   private readonly askTerms = termsQuestion();
+  private readonly disclaimers = inject(Drafts).of(Disclaimers);
   private readonly service = inject(NominationHibahService);
   private readonly shared = inject(SharedService);
 
   protected readonly kind = inject(CLAIM_KIND);
-  protected readonly draft = this.service.draft;
+  protected readonly draft = inject(Drafts).of(ClaimDraft);
   /** Nobody files a claim without the declaration that belongs to it. */
-  protected readonly opening = new Opening(() =>
+  protected readonly opening = new Opening((ask) =>
     Promise.all([
-      this.agreeToTerms(),
-      this.service.loadDisclaimers(this.kind),
-      this.kind.hasBranch && this.loadBranches(),
+      this.agreeToTerms(ask),
+      ask(this.disclaimers.load(this.kind)),
+      this.kind.hasBranch && this.loadBranches(ask),
     ]),
   );
 
@@ -96,22 +101,18 @@ export class ClaimInput2Component implements OnInit {
     this.draft.stateBranchSelectedModel = {};
   }
 
-  private async loadBranches(): Promise<void> {
+  private async loadBranches(ask: Ask): Promise<void> {
     const { stateList, allBranchArray } = this.draft;
     if (allBranchArray()) return;
-    const states = stateList() ?? (await this.shared.getUserOption('STATE'));
+    const states = stateList() ?? (await ask(this.shared.getUserOption('STATE')));
     stateList.set(states);
-    allBranchArray.set(await this.service.getBranchByState(states));
+    allBranchArray.set(await ask(this.service.getBranchByState(states)));
   }
 
-  private async agreeToTerms(): Promise<void> {
+  private async agreeToTerms(ask: Ask): Promise<void> {
     const { draft, kind } = this;
-    if (draft.tncContent) return;
-    let terms = '';
-    const agrees = await this.askTerms(kind.terms, {
-      arrived: ({ content }) => (terms = content),
-    });
-    if (agrees) draft.tncContent = replaceLineSpacing(terms);
+    const arrived = ({ content }: Terms) => (draft.tncContent = replaceLineSpacing(content));
+    const agrees = await ask(this.askTerms(kind.terms, { arrived }));
     if (agrees === false) this.shared.navigate(kind.routes.input1, 'back');
   }
 }

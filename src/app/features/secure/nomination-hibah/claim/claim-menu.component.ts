@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
-import { NominationHibahService } from '../nomination-hibah.service';
+import { ClaimDraft, StatusCheck } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 
 /** The menu of one kind of claim, and the frame of its screens. */
@@ -10,8 +11,8 @@ import { CLAIM_KIND } from './claim-kinds';
   template: `<kx-menu-frame [frame]="frame" />`,
 })
 export class ClaimMenuComponent {
+  private readonly drafts = inject(Drafts);
   private readonly kind = inject(CLAIM_KIND);
-  private readonly service = inject(NominationHibahService);
 
   protected readonly frame: MenuFrame = {
     address: this.kind.routes.menu,
@@ -22,7 +23,6 @@ export class ClaimMenuComponent {
       { name: this.kind.key('CLAIM_APPLICATION'), address: this.kind.routes.input1 },
       { name: this.kind.key('STATUS_CHECKING'), address: this.kind.routes.status },
     ],
-    chosen: () => this.service.initSession(),
     // The line at the top reads like "one step back", and would cost the user all his documents.
     leaving: [
       {
@@ -31,15 +31,16 @@ export class ClaimMenuComponent {
           this.kind.routes.input2,
           this.kind.routes.confirmation,
         ],
-        when: () => !!this.service.draft.depositorIc(),
+        when: () => !!this.drafts.of(ClaimDraft).depositorIc(),
         question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_CLAIM',
-        left: () => this.service.initSession(),
+        // Documents take much memory.
+        left: () => this.drafts.end(ClaimDraft),
       },
       {
         addresses: [this.kind.routes.status],
-        when: () => this.service.statusCheck.holdsEntries(),
-        question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_CLAIM',
-        left: () => this.service.initSession(),
+        when: () => this.drafts.of(StatusCheck).nominationFileArray().some(Boolean),
+        question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_DOCUMENTS',
+        left: () => this.drafts.end(StatusCheck),
       },
     ],
   };

@@ -1,15 +1,15 @@
 import { Component, OnInit, computed, inject } from '@angular/core';
 import { ClaimStatusCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { Outcome, successOrFailure } from '@shared/flow/outcome';
-import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { NominationHibahService } from '../nomination-hibah.service';
-import { StatusCheck } from './claim-drafts';
+import { Disclaimers, StatusCheck } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { WITH_STATUS } from './claim-rows';
@@ -100,12 +100,14 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
   `,
 })
 export class ClaimStatusCheckingComponent implements OnInit {
+  private readonly drafts = inject(Drafts);
+  private readonly disclaimers = this.drafts.open(Disclaimers);
   private readonly kind = inject(CLAIM_KIND);
   private readonly service = inject(NominationHibahService);
 
   protected readonly key = this.kind.key;
   protected readonly particulars = WITH_STATUS;
-  protected readonly check: StatusCheck;
+  protected readonly check = this.drafts.open(StatusCheck);
 
   protected readonly claim = computed(() => this.check.found.record());
   protected readonly message = computed(() => MESSAGES[this.claim()?.status ?? '']);
@@ -126,12 +128,10 @@ export class ClaimStatusCheckingComponent implements OnInit {
 
   constructor() {
     pageTitle(this.key('STATUS_CHECKING'));
-    if (!isResumed()) this.service.initSession();
-    this.check = this.service.statusCheck;
   }
 
   ngOnInit(): void {
-    void this.service.loadDisclaimers(this.kind);
+    void this.disclaimers.load(this.kind);
   }
 
   protected readonly retrieveStatusInfo = onTap(async () => {

@@ -1,8 +1,9 @@
 import { Component, OnDestroy, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DisclaimerComponent } from '@shared/disclaimer.component';
+import { Drafts } from '@shared/flow/drafts';
 import { LayerComponent } from '@shared/layer.component';
-import { NominationHibahService } from '../nomination-hibah.service';
+import { Disclaimers } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { DisclaimerCategory, NominationFileModel } from './claim.records';
 import { fileFaults } from './documents';
@@ -81,7 +82,7 @@ interface Picked {
   `,
 })
 export class FileUploadComponent implements OnDestroy {
-  private readonly service = inject(NominationHibahService);
+  private readonly disclaimers = inject(Drafts).of(Disclaimers);
   protected readonly key = inject(CLAIM_KIND).key;
 
   /** Key of the document that is asked for; the window is open while there is one. */
@@ -97,7 +98,7 @@ export class FileUploadComponent implements OnDestroy {
     this.reading() === undefined ? this.pick() : { name: this.reading() },
   );
   protected readonly disclaimer = computed(() =>
-    this.service.getDisclaimerMessageByCategoryID(DisclaimerCategory.UPLOAD_FILE),
+    this.disclaimers.getDisclaimerMessageByCategoryID(DisclaimerCategory.UPLOAD_FILE),
   );
 
   ngOnDestroy(): void {

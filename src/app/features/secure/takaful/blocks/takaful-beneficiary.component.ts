@@ -18,7 +18,7 @@ import { BENEFICIARY } from './takaful-rows';
     TranslatePipe,
   ],
   template: `
-    @let entries = step().entries();
+    @let draft = step().draft();
     <kx-form-section heading="SECURE.TAKAFUL.TITLE_BENEFICIARY_INFORMATION">
       <div class="soft small" [innerHTML]="'SECURE.TAKAFUL.BENEFICIARY_INFO' | translate"></div>
       <ng-content />
@@ -26,22 +26,22 @@ import { BENEFICIARY } from './takaful-rows';
         #number
         label="SECURE.TAKAFUL.MYKAD_NO"
         asksFor="SECURE.TAKAFUL.MYKAD_NO_PLACEHOLDER"
-        [record]="entries"
+        [record]="draft"
         member="beneIcNo"
         kind="number"
         [exactly]="12"
         [hides]="6"
-        [(edited)]="entries.isBeneTyped"
+        [(edited)]="draft.isBeneTyped"
         required
       />
       <kx-find
         label="SECURE.TAKAFUL.FIND_BENEFICIARY"
-        [found]="entries.beneficiary"
+        [found]="draft.beneficiary"
         [box]="number"
         (asked)="step().retrieveBeneficiaryInfo()"
       />
       <div role="status">
-        @if (entries.beneficiary.record(); as application) {
+        @if (draft.beneficiary.record(); as application) {
           <kx-rows [rows]="rows" [record]="application" />
         }
       </div>

@@ -2,7 +2,7 @@ import { Component, OnInit, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { newestOnly } from '@shared/newest';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, beforeTheChange, isChangeable, planOf } from '../application';
@@ -22,10 +22,9 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly translate = inject(TranslateService);
-  private readonly newest = newestOnly();
 
   protected readonly accountLines = payerLinesByLabel;
-  protected readonly step = new FirstStep(MAINTENANCE, () => this.loadPlans());
+  protected readonly step = new FirstStep(MAINTENANCE, (ask) => this.loadPlans(ask));
   protected readonly rows = { PARTICULARS, CERTIFICATE };
 
   protected readonly planLines = (plan: TakafulRecordItemModel) => [
@@ -38,36 +37,28 @@ export class TakafulSavingPlanMaintenanceInput1Component implements OnInit {
     void this.step.opening.run();
   }
 
-  /** The plans belong to the account. */
-  protected changeAccount(): void {
-    const { selectedTakafulRecord, takafulRecordList } = this.step.entries();
-    selectedTakafulRecord.set(undefined);
-    takafulRecordList.set(undefined);
-    void this.step.opening.run();
-  }
-
   protected readonly retrieveExistingUserDetail = onTap(async () => {
-    const entries = this.step.entries();
-    const [account, plan] = [entries.selectedKxAcc(), entries.selectedTakafulRecord()];
+    const draft = this.step.draft();
+    const [account, plan] = [draft.selectedKxAcc(), draft.selectedTakafulRecord()];
     if (!account || !plan) return;
-    await entries.application.find(async () =>
+    await draft.application.find(async () =>
       beforeTheChange(
         await this.service.retrieveExistingUserDetail({
-          ...applicantOf(account, this.service.takafulInitModel()),
+          ...applicantOf(account, this.step.offer.takafulInitModel(), MAINTENANCE),
           ...planOf(plan),
         }),
       ),
     );
-    entries.isBeneTyped.set(false);
-    entries.beneIcNo.set(this.step.application().beneIcNo);
-    entries.beneficiary.set(this.step.application());
+    draft.isBeneTyped.set(false);
+    draft.beneIcNo.set(this.step.application().beneIcNo);
+    draft.beneficiary.set(this.step.application());
   });
 
-  private async loadPlans(): Promise<void> {
-    const { selectedKxAcc, takafulRecordList } = this.step.entries();
+  private async loadPlans(ask: Ask): Promise<void> {
+    const { selectedKxAcc, takafulRecordList } = this.step.draft();
     const account = selectedKxAcc();
     if (!account || takafulRecordList()) return;
-    const reply = await this.newest(this.service.retrieveTakafulRecord(account.accNo));
+    const reply = await ask(this.service.retrieveTakafulRecord(MAINTENANCE.type, account.accNo));
     takafulRecordList.set(reply.takafulRecordList?.filter(isChangeable));
   }
 }

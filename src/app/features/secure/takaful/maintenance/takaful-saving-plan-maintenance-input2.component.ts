@@ -1,12 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { writeInfaqAmount } from '../application';
 import { TakafulProductComponent } from '../blocks/takaful-product.component';
+import { TakafulDraft } from '../takaful-draft';
 import { MAINTENANCE } from '../takaful-flows';
-import { TakafulService } from '../takaful.service';
 
 /** The plan whose beneficiary changes, to read. */
 @Component({
@@ -22,7 +23,7 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanMaintenanceInput2Component {
   private readonly shared = inject(SharedService);
 
-  protected readonly model = inject(TakafulService).takafulRegistrationModel;
+  protected readonly model = inject(Drafts).of(TakafulDraft).takafulRegistrationModel;
 
   constructor() {
     pageTitle(MAINTENANCE.title);

@@ -1,10 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
+import { TakafulDraft } from '../takaful-draft';
 import { MAINTENANCE } from '../takaful-flows';
 import { TakafulService } from '../takaful.service';
 
@@ -23,7 +25,7 @@ export class TakafulSavingPlanMaintenanceInput3Component {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
-  protected readonly model = this.service.takafulRegistrationModel;
+  protected readonly model = inject(Drafts).of(TakafulDraft).takafulRegistrationModel;
 
   constructor() {
     pageTitle(MAINTENANCE.title);

@@ -4,6 +4,7 @@ import { BranchCategory } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { applicantOf, guardianOf, officesIn, placeOf } from '../application';
@@ -24,23 +25,22 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
   private readonly shared = inject(SharedService);
 
   protected readonly accountLines = payerLinesByLabel;
-  protected readonly step = new FirstStep(REGISTRATION, () => this.loadPlaces());
+  protected readonly step = new FirstStep(REGISTRATION, (ask) => this.loadPlaces(ask));
   protected readonly particulars = PARTICULARS;
   protected readonly placeOf = placeOf;
-  protected readonly stateList = this.service.stateList;
   protected readonly categories = [
     {
       code: BranchCategory.BRANCH,
       text: 'SECURE.TAKAFUL.KX_BRANCH_BOLD',
       place: { member: 'selectedBranch', label: 'SECURE.TAKAFUL.KX_BRANCH' },
-      places: this.service.branchMap,
+      places: this.step.offer.branchMap,
     },
     {
       code: BranchCategory.OFFICE,
       text: 'SECURE.TAKAFUL.OTHER_KX_OFFICE_BOLD',
       place: { member: 'selectedKXOffice', label: 'SECURE.TAKAFUL.KX_OFFICE' },
       places: computed(() => {
-        const state = this.step.entries().selectedState();
+        const state = this.step.draft().selectedState();
         return state ? { [state.key]: officesIn(state, this.step.application().kxOfficeList) } : {};
       }),
     },
@@ -51,30 +51,24 @@ export class TakafulSavingPlanRegistrationInput1Component implements OnInit {
   }
 
   protected readonly retrieveUserDetail = onTap(async () => {
-    const { application, beneficiary, beneIcNo, selectedKxAcc } = this.step.entries();
-    const [account, list] = [selectedKxAcc(), this.service.takafulInitModel()];
+    const { application, beneIcNo, selectedKxAcc } = this.step.draft();
+    const [account, list] = [selectedKxAcc(), this.step.offer.takafulInitModel()];
     if (!account) return;
-    beneficiary.clear();
     await application.find(() =>
       this.service.retrieveUserDetail({
-        ...applicantOf(account, list),
+        ...applicantOf(account, list, REGISTRATION),
         ...guardianOf(account, list),
       }),
     );
     beneIcNo.set(this.step.application().beneIcNo);
   });
 
-  protected forgetPlace(): void {
-    const { selectedState, selectedBranch, selectedKXOffice } = this.step.entries();
-    for (const choice of [selectedState, selectedBranch, selectedKXOffice]) choice.set(undefined);
-  }
-
-  private async loadPlaces(): Promise<void> {
-    const { stateList, branchMap } = this.service;
+  private async loadPlaces(ask: Ask): Promise<void> {
+    const { stateList, branchMap } = this.step.offer;
     if (branchMap()) return;
-    const states = stateList() ?? (await this.shared.getUserOption('STATE'));
+    const states = stateList() ?? (await ask(this.shared.getUserOption('STATE')));
     stateList.set(states);
-    const branches = await this.service.getRegisteredBranch(states);
+    const branches = await ask(this.service.getRegisteredBranch(states));
     if (!Object.keys(branches).length) throw new Error('The reply holds no branches.');
     branchMap.set(branches);
   }

@@ -1,14 +1,17 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { limitOf, writeInfaqAmount } from '../application';
 import { TakafulInfaqComponent } from '../blocks/takaful-infaq.component';
 import { AMOUNTS } from '../blocks/takaful-rows';
+import { TakafulDraft } from '../takaful-draft';
 import { REGISTRATION } from '../takaful-flows';
 import { TakafulProviderModel, TakafulTypeModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
@@ -29,7 +32,8 @@ import { TakafulService } from '../takaful.service';
           identifiedBy="id"
           [lines]="typeLines"
           required
-          (changed)="showType()"
+          [perChoice]="['selectedProvider', 'infaqOptFlag']"
+          (changed)="writeInfaqAmount(choice.selectedTakaful)"
         />
         @if (choice.selectedTakaful; as type) {
           <kx-rows [rows]="amounts" [record]="type" />
@@ -57,16 +61,17 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
-  private readonly model = this.service.takafulRegistrationModel;
-  private readonly offered = this.service.takafulQueryResultModel;
+  private readonly draft = inject(Drafts).of(TakafulDraft);
+  private readonly model = this.draft.takafulRegistrationModel;
+  private readonly offered = this.draft.takafulQueryResultModel;
 
   protected readonly amounts = AMOUNTS;
   /** The application gets it at Next. For another account it is made anew. */
-  protected readonly choice = this.service.product.about(this.model.accNo);
-  private shownType = this.choice.selectedTakaful;
-  protected readonly types = signal(this.shownType && this.offered.takafulList);
+  protected readonly choice = this.draft.product.about(this.model.accNo);
+  protected readonly types = signal(this.choice.selectedTakaful && this.offered.takafulList);
+  protected readonly writeInfaqAmount = writeInfaqAmount;
 
-  protected readonly opening = new Opening(() => this.loadTypes());
+  protected readonly opening = new Opening((ask) => this.loadTypes(ask));
 
   protected readonly typeLines = ({ takafulType }: TakafulTypeModel) => [takafulType];
   protected readonly providerLines = ({ takafulProvider }: TakafulProviderModel) => [
@@ -79,15 +84,6 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
 
   ngOnInit(): void {
     void this.opening.run();
-  }
-
-  /** Another type asks for the operator and the infaq again. */
-  protected showType(): void {
-    if (this.choice.selectedTakaful === this.shownType) return;
-    this.shownType = this.choice.selectedTakaful;
-    writeInfaqAmount(this.shownType);
-    this.choice.selectedProvider = undefined;
-    this.choice.infaqOptFlag = undefined;
   }
 
   protected readonly gotoInput3 = onTap(async () => {
@@ -104,9 +100,9 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     this.shared.navigate(REGISTRATION.input1, 'back');
   }
 
-  private async loadTypes(): Promise<void> {
+  private async loadTypes(ask: Ask): Promise<void> {
     if (this.types()) return;
-    const { takafulList } = await this.service.getTakafulList();
+    const { takafulList } = await ask(this.service.getTakafulList(REGISTRATION.type));
     this.offered.takafulList = takafulList;
     this.types.set(takafulList);
   }

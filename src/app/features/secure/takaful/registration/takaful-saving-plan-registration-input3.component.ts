@@ -2,12 +2,15 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { coverOf } from '../application';
 import { TakafulQuestionsComponent } from '../blocks/takaful-questions.component';
+import { TakafulDraft } from '../takaful-draft';
 import { REGISTRATION } from '../takaful-flows';
 import { TakafulQuestionModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
@@ -32,11 +35,12 @@ import { TakafulService } from '../takaful.service';
 export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
-  private readonly model = this.service.takafulRegistrationModel;
-  private readonly offered = this.service.takafulQueryResultModel;
+  private readonly draft = inject(Drafts).of(TakafulDraft);
+  private readonly model = this.draft.takafulRegistrationModel;
+  private readonly offered = this.draft.takafulQueryResultModel;
 
   protected readonly questionReqList = signal<TakafulQuestionModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(() => this.loadQuestions());
+  protected readonly opening = new Opening((ask) => this.loadQuestions(ask));
 
   constructor() {
     pageTitle(REGISTRATION.title);
@@ -57,10 +61,10 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
     this.shared.navigate(REGISTRATION.input2);
   }
 
-  private async loadQuestions(): Promise<void> {
-    const { questionList } = await this.service.getQuestionList();
+  private async loadQuestions(ask: Ask): Promise<void> {
+    const { questionList } = await ask(this.service.getQuestionList(REGISTRATION.type));
     this.offered.questionList = questionList;
-    const answers = this.service.health.about([coverOf(this.model), questionList]);
+    const answers = this.draft.health.about([coverOf(this.model), questionList]);
     if (!answers.length)
       for (const { id, questionBm, questionEn } of questionList)
         answers.push({ id, questionBm, questionEn });

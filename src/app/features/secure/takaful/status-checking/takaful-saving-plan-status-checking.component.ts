@@ -7,7 +7,6 @@ import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
@@ -29,7 +28,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
         [lines]="accountLines"
         [items]="kxAccList()"
         required
-        (changed)="retrieveTakafulRecord()"
+        (changed)="changeAccount()"
       />
     </div>
     @if (lines()?.length) {
@@ -73,16 +72,21 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   private readonly service = inject(TakafulService);
   private readonly translate = inject(TranslateService);
   private readonly text: Translate = (key) => this.translate.text(key);
-  private readonly newest = newestOnly();
   /** Nothing until those of the chosen account have arrived. */
   private readonly takafulRecordList = signal<TakafulRecordItemModel[] | undefined>(undefined);
 
   protected readonly accountLines = payerLinesByLabel;
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
-  protected readonly opening = new Opening(async () =>
-    this.kxAccList.set((await this.service.getTakafulInit()).accounts),
-  );
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
+  protected readonly opening = new Opening(async (ask) => {
+    const { STATUS_CHECKING } = TakafulTransactionType;
+    if (!this.kxAccList())
+      this.kxAccList.set((await ask(this.service.getTakafulInit(STATUS_CHECKING))).accounts);
+    const { selectedKxAcc: account } = this.choice;
+    if (!account) return;
+    const reply = await ask(this.service.retrieveTakafulRecord(STATUS_CHECKING, account.accNo));
+    this.takafulRecordList.set(reply.takafulRecordList ?? []);
+  });
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
   protected readonly lines = computed(() =>
     this.takafulRecordList()?.map((plan) => ({
@@ -99,15 +103,12 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.service.initSession(TakafulTransactionType.STATUS_CHECKING);
     void this.opening.run();
   }
 
-  protected async retrieveTakafulRecord(): Promise<void> {
+  protected changeAccount(): void {
     this.takafulRecordList.set(undefined);
-    const accNo = this.choice.selectedKxAcc?.accNo;
-    const reply = await this.newest(this.service.retrieveTakafulRecord(accNo));
-    this.takafulRecordList.set(reply.takafulRecordList ?? []);
+    void this.opening.run();
   }
 
   protected readonly download = pdfDownload(

@@ -7,14 +7,16 @@ import {
   referenceRow,
 } from '@shared/flow/acknowledgement';
 import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component';
+import { Drafts } from '@shared/flow/drafts';
 import { submitted } from '@shared/flow/submitted';
 import { isUnderScreening } from '@shared/particulars/application';
 import { TEXTS, TrusteeAccountOpeningModel } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { receiptBody } from './trustee-bodies';
+import { TrusteeDraft } from './trustee-draft';
 import { TrusteeSummaryComponent } from './trustee-summary.component';
 
-/** How the child's application ended. From here on only this screen knows of it. */
+/** How the child's application ended. */
 @Component({
   selector: 'kx-account-opening-trustee-acknowledgement',
   imports: [AcknowledgementComponent, TrusteeSummaryComponent],
@@ -28,7 +30,7 @@ export class AccountOpeningTrusteeAcknowledgementComponent {
   private readonly service = inject(TrusteeAccountOpeningService);
 
   protected readonly application = submitted<TrusteeAccountOpeningModel>();
-  protected readonly formSelectModel = this.service.formSelectModel;
+  protected readonly formSelectModel = inject(Drafts).of(TrusteeDraft).formSelectModel;
   protected readonly table: Acknowledgement<TrusteeAccountOpeningModel> = {
     result: ({ transactionStatus, userTrxHist }) => ({
       ...userTrxHist,
@@ -50,8 +52,4 @@ export class AccountOpeningTrusteeAcknowledgementComponent {
       this.service.accOpenTrusteeDownload(receiptBody(form, this.formSelectModel)),
     fileName: 'OpeningTrusteeAccount.pdf',
   };
-
-  constructor() {
-    this.service.initSession();
-  }
 }

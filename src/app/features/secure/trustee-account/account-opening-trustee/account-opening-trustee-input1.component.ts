@@ -4,7 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import {
@@ -12,8 +12,9 @@ import {
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
 import { onTap } from '@shared/on-tap';
-import { TEXTS, TrusteeAccountOpeningModel } from './trustee-account-opening.records';
+import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
+import { TrusteeDraft } from './trustee-draft';
 
 /** Step 1: who the child is. */
 @Component({
@@ -44,6 +45,7 @@ import { TrusteeAccountOpeningService } from './trustee-account-opening.service'
 })
 export class AccountOpeningTrusteeInput1Component implements OnInit {
   private readonly accessible = inject(AccessibleService);
+  private readonly draft = inject(Drafts).open(TrusteeDraft);
   private readonly service = inject(TrusteeAccountOpeningService);
   private readonly shared = inject(SharedService);
 
@@ -59,13 +61,11 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
     religion: 'MUSLIM',
     citizen: 'MY_CITIZEN',
   };
-  protected readonly form: TrusteeAccountOpeningModel;
+  protected readonly form = this.draft.identity;
   protected readonly isMobileNoEmpty = this.shared.isMobileNoEmpty;
 
   constructor() {
     pageTitle(`${TEXTS}.HEADING`);
-    if (!isOpenedByStepUp()) this.service.initSession();
-    this.form = this.service.identity;
   }
 
   ngOnInit(): void {
@@ -85,7 +85,7 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
   }
 
   protected readonly gotoInput2 = onTap(async () => {
-    this.service.setModel(await this.service.accOpenTrusteeStep1({ ...this.form }));
+    this.draft.model = await this.service.accOpenTrusteeStep1({ ...this.form });
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   });
 }

@@ -5,10 +5,10 @@ import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccountOpeningService } from '@features/public/account-opening/account-opening.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
-import { isOpenedByStepUp } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { findOption, setOption } from '@shared/form/options';
@@ -17,11 +17,13 @@ import { asMailingAddress, checkedReply } from '@shared/particulars/application'
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { GuardiansSectionComponent } from './guardians-section.component';
 import { TEXTS, TrusteeAccountOpeningOptionModel } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { validationBody } from './trustee-bodies';
+import { TrusteeDraft } from './trustee-draft';
 import { INPUT_ROWS } from './trustee-rows';
 
 /** Step 2: the rest about the child, and who its guardians are. */
@@ -43,35 +45,35 @@ export class AccountOpeningTrusteeInput2Component implements OnInit, DoCheck {
   private readonly accounts = inject(AccountOpeningService);
   private readonly shared = inject(SharedService);
   private readonly refusal = viewChild.required(RefusalComponent);
-  protected readonly service = inject(TrusteeAccountOpeningService);
+  private readonly service = inject(TrusteeAccountOpeningService);
+  protected readonly draft = inject(Drafts).of(TrusteeDraft);
 
   protected readonly texts = TEXTS;
   protected readonly rows = INPUT_ROWS;
-  protected readonly form = this.service.model ?? {};
-  protected readonly formSelectModel = this.service.formSelectModel;
+  protected readonly lists = this.service.formOptionModel;
+  protected readonly form = this.draft.model ?? {};
+  protected readonly formSelectModel = this.draft.formSelectModel;
   protected readonly branches = signal<BranchesByState | undefined>(undefined);
   private readonly agreement = new RestoredTicks(this.form, ['acknowledgement'], () => [
     this.form,
     this.formSelectModel,
-    this.service.guardian2.record(),
-    this.service.addTrusteeMailingAddress,
+    this.draft.guardian2.record(),
+    this.draft.addTrusteeMailingAddress,
   ]);
 
   /** Asks for what is not there yet. */
-  protected readonly opening = new Opening(() =>
+  protected readonly opening = new Opening((ask) =>
     Promise.all([
-      this.loadBranches(),
-      this.loadList('titleList', 'TITLE'),
-      this.loadList('countryList', 'COUNTRY'),
-      this.loadList('genderList', 'GENDER', 'bm'),
-      this.loadList('relationList', 'TRUSTEE_RELATIONSHIP'),
+      this.loadBranches(ask),
+      this.loadList(ask, 'titleList', 'TITLE'),
+      this.loadList(ask, 'countryList', 'COUNTRY'),
+      this.loadList(ask, 'genderList', 'GENDER', 'bm'),
+      this.loadList(ask, 'relationList', 'TRUSTEE_RELATIONSHIP'),
     ]),
   );
 
   constructor() {
     pageTitle(`${TEXTS}.HEADING`);
-    this.service.isValidated = false;
-    if (!isOpenedByStepUp()) this.formSelectModel.registeredBranch = undefined;
   }
 
   ngOnInit(): void {
@@ -82,48 +84,51 @@ export class AccountOpeningTrusteeInput2Component implements OnInit, DoCheck {
     this.agreement.check();
   }
 
-  private async loadBranches(): Promise<void> {
-    const states = await this.loadList('stateList', 'STATE');
-    if (!this.branches()) this.branches.set(await this.accounts.getRegisteredBranch(states));
+  private async loadBranches(ask: Ask): Promise<void> {
+    const states = await this.loadList(ask, 'stateList', 'STATE');
+    if (!this.branches()) this.branches.set(await ask(this.accounts.getRegisteredBranch(states)));
   }
 
   private async loadList(
+    ask: Ask,
     name: keyof TrusteeAccountOpeningOptionModel,
     code: string,
     lang?: string,
   ): Promise<OptionModel[]> {
-    const lists = this.service.formOptionModel;
-    const list = lists()[name] ?? (await this.shared.getUserOption(code, lang));
-    lists.update((others) => ({ ...others, [name]: list }));
+    const list = this.lists()[name] ?? (await ask(this.shared.getUserOption(code, lang)));
+    this.lists.update((others) => ({ ...others, [name]: list }));
     return list;
   }
 
   protected readonly gotoConfirm = onTap(async () => {
-    const { form, service } = this;
-    const { stateList, titleList } = service.formOptionModel();
-    if (service.addTrusteeMailingAddress) Object.assign(form, asMailingAddress(form));
+    const { draft, service } = this;
+    const { stateList, titleList, relationList } = this.lists();
+    const second = draft.guardian2.record();
+    const form = { ...this.form };
+    if (draft.addTrusteeMailingAddress) Object.assign(form, asMailingAddress(form));
     // The state that came with the record has no label yet.
     else setOption(form, 'mailingState', findOption(form.mailingState, stateList));
-    const g1Salution = findOption(form.guardian1?.salution, titleList);
-    const chosen = { ...this.formSelectModel, g1Salution };
-
-    const body = validationBody(form, chosen, service.guardian2.record());
+    const chosen = {
+      ...this.formSelectModel,
+      g1Salution: findOption(form.guardian1?.salution, titleList),
+      g2Salution: findOption(second?.salution, titleList),
+      g2RelationShip: findOption(second?.relationship, relationList),
+    };
+    const body = validationBody(form, chosen, second);
     const reply = checkedReply(await service.accOpenTrusteeStep2(body));
     if (reply.rejectedErrorMessage) return this.refusal().show(reply.rejectedErrorMessage);
-    service.setModel(reply);
-    service.formSelectModel = chosen;
-    service.isValidated = true;
+    draft.validated = { form: reply, chosen };
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.VALIDATION);
   });
 
   /** The two ticks stay. */
   protected clear(accOpenForm: NgForm): void {
     const { enableGuardian2 } = this.form;
-    const { addTrusteeMailingAddress } = this.service;
+    const { addTrusteeMailingAddress } = this.draft;
     accOpenForm.resetForm();
-    this.service.guardian2.clear();
+    this.draft.guardian2.clear();
     this.form.enableGuardian2 = enableGuardian2;
-    this.service.addTrusteeMailingAddress = addTrusteeMailingAddress;
+    this.draft.addTrusteeMailingAddress = addTrusteeMailingAddress;
     scrollToTop();
   }
 }

@@ -2,9 +2,11 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
+import { TrusteeDraft } from './trustee-draft';
 import { TrusteeSummaryComponent } from './trustee-summary.component';
 
 /** The child's application as the server accepted it. Confirm sends it back unchanged, without a TAC. */
@@ -13,24 +15,30 @@ import { TrusteeSummaryComponent } from './trustee-summary.component';
   imports: [ConfirmationComponent, TrusteeSummaryComponent],
   template: `
     <kx-confirmation [heading]="title" (confirmed)="gotoAck()" (back)="back()">
-      <kx-trustee-summary [form]="form" [chosen]="formSelectModel" />
+      <kx-trustee-summary [form]="form" [chosen]="chosen" />
     </kx-confirmation>
   `,
 })
 export class AccountOpeningTrusteeValidationComponent {
+  private readonly drafts = inject(Drafts);
   private readonly service = inject(TrusteeAccountOpeningService);
   private readonly shared = inject(SharedService);
 
   protected readonly title = `${TEXTS}.HEADING`;
-  protected readonly form = this.service.model ?? {};
-  protected readonly formSelectModel = this.service.formSelectModel;
+  private readonly draft = this.drafts.of(TrusteeDraft);
+  protected readonly form = this.draft.validated?.form ?? {};
+  protected readonly chosen = this.draft.validated?.chosen ?? {};
 
   protected readonly gotoAck = finalSubmit({
     send: () => this.service.accOpenTrusteeAck(this.form),
+    // The acknowledgement shows what he chose.
+    done: () => (this.drafts.begin(TrusteeDraft).formSelectModel = this.chosen),
     acknowledgement: RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.ACKNOWLEDGEMENT,
   });
 
+  /** The second step goes on with what was accepted. */
   protected back(): void {
+    Object.assign(this.draft.model ?? {}, this.form);
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   }
 }

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@core/text/translate.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall } from '@core/transport/request-failure';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
@@ -14,6 +15,7 @@ import {
   TrusteeAccountOpeningSelectModel,
 } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
+import { TrusteeDraft } from './trustee-draft';
 import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
 
 /** Section E: the depositor as the first guardian, and a second one, who is looked up or typed. */
@@ -29,7 +31,8 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
 })
 export class GuardiansSectionComponent {
   private readonly router = inject(Router);
-  protected readonly service = inject(TrusteeAccountOpeningService);
+  private readonly service = inject(TrusteeAccountOpeningService);
+  protected readonly draft = inject(Drafts).of(TrusteeDraft);
 
   readonly form = input.required<TrusteeAccountOpeningModel>();
   readonly chosen = input.required<TrusteeAccountOpeningSelectModel>();
@@ -48,34 +51,24 @@ export class GuardiansSectionComponent {
   );
 
   protected guardian2(): GuardianModel | undefined {
-    return this.form().enableGuardian2 ? this.service.guardian2.record() : undefined;
-  }
-
-  protected enableGuardian2(isTicked: boolean): void {
-    if (isTicked) return;
-    this.service.guardian2No.set(undefined);
-    this.service.guardian2.clear();
+    return this.form().enableGuardian2 ? this.draft.guardian2.record() : undefined;
   }
 
   protected readonly getGuardian = onTap(async () => {
-    const { guardian2, guardian2No } = this.service;
+    const { guardian2, guardian2No } = this.draft;
+    guardian2.clear();
     await guardian2.find(() => this.lookUp({ nricNo: guardian2No() }));
-    const { salution, relationship } = guardian2.record() ?? {};
-    const { titleList, relationList } = this.lists();
-    this.chosen().g2Salution = findOption(salution, titleList);
-    this.chosen().g2RelationShip = findOption(relationship, relationList);
-    this.service.isGuardian2PhoneNoChange = false;
+    this.draft.isGuardian2PhoneNoChange = false;
   });
 
-  /** Of one who is not known the number alone comes back, and so it does where the server refuses to look: he is typed. */
+  /** Whoever is not known, or could not be looked up, is typed. */
   private async lookUp(asked: GuardianModel): Promise<GuardianModel> {
     try {
       const found = await this.service.getGuardianByIC(asked);
-      return { ...found, nricNo: found?.nricNo || asked.nricNo };
+      return { ...found, nricNo: found.nricNo || asked.nricNo };
     } catch (failure) {
-      const isRefusal = failure instanceof RequestFailure && !!failure.body;
       // A step-up login comes first, and then the look-up again.
-      if (!isRefusal || this.router.currentNavigation()) throw failure;
+      if (failure instanceof DroppedCall || this.router.currentNavigation()) throw failure;
       return asked;
     }
   }

@@ -32,9 +32,9 @@ export interface TrusteeAccountOpeningSelectModel {
   birthCountryOption?: Choice;
   registeredState?: Choice;
   registeredBranch?: Choice;
-  /** Not chosen: looked up from his record. */
-  g1Salution?: Choice;
   g1RelationShip?: Choice;
+  /** These three are looked up from the guardians' records. */
+  g1Salution?: Choice;
   g2Salution?: Choice;
   g2RelationShip?: Choice;
 }

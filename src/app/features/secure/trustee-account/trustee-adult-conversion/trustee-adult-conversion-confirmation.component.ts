@@ -3,11 +3,13 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DisclaimerComponent } from '@shared/disclaimer.component';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
+import { ConversionDraft } from './conversion-draft';
 import { TRUSTEE_ROWS } from './conversion-rows';
 import { ConversionToAdultDisclaimerModel, TEXTS } from './trustee-adult-conversion.records';
 import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
@@ -24,7 +26,7 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
       </kx-form-section>
       @if (disclaimer(); as disclaimer) {
         <kx-form-section heading="{{ texts }}.ACKNOWLEDGEMENT">
-          <kx-tick-field label="" [record]="consent" member="checkboxTC" required>
+          <kx-tick-field label="" [record]="consent()" member="checkboxTC" required>
             <kx-disclaimer [message]="disclaimer" />
           </kx-tick-field>
         </kx-form-section>
@@ -40,6 +42,8 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
   `,
 })
 export class TrusteeAdultConversionConfirmationComponent implements OnInit {
+  private readonly drafts = inject(Drafts);
+  private readonly draft = this.drafts.of(ConversionDraft);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(TrusteeAdultConversionService);
   private readonly shared = inject(SharedService);
@@ -49,14 +53,16 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
 
   protected readonly texts = TEXTS;
   protected readonly rows = TRUSTEE_ROWS;
-  protected readonly application = this.service.conversionToAdultApplicationModel.record() ?? {};
-  protected readonly consent = { checkboxTC: false };
+  protected readonly application = this.draft.validated ?? {};
   protected readonly awaitsDisclaimer = signal(true);
   /** Without both its texts there is none, and nothing to tick. */
   protected readonly disclaimer = computed(() => {
     const message = this.disclaimerMessage();
     return message?.disclaimerEn && message.disclaimerBm ? message : undefined;
   });
+  protected readonly consent = computed(() =>
+    this.draft.consents.about([this.application, this.disclaimer()]),
+  );
 
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
@@ -78,7 +84,7 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
       const disclaimerMessage = this.disclaimerMessage() ?? this.application.disclaimerMessage;
       return this.service.submitConversion({ result: { ...this.application, disclaimerMessage } });
     },
-    done: () => this.service.initSession(),
+    done: () => this.drafts.end(ConversionDraft),
     acknowledgement: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_ACKNOWLEDGEMENT,
   });
 

@@ -3,12 +3,13 @@ import { NgForm } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { ConversionDraft } from './conversion-draft';
 import { ACCOUNT_ROWS } from './conversion-rows';
 import { ConversionToAdultTrusteeModel, TEXTS } from './trustee-adult-conversion.records';
 import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
@@ -21,7 +22,8 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
 })
 export class TrusteeAdultConversionInput1Component implements OnInit {
   private readonly shared = inject(SharedService);
-  protected readonly service = inject(TrusteeAdultConversionService);
+  private readonly service = inject(TrusteeAdultConversionService);
+  protected readonly draft = inject(Drafts).open(ConversionDraft);
 
   protected readonly texts = TEXTS;
   protected readonly rows = ACCOUNT_ROWS;
@@ -30,15 +32,13 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
     account.trusteeName ?? '',
   ];
 
-  protected readonly opening = new Opening(async () => {
-    const accounts = this.service.conversionToAdultInitModel;
-    if (!accounts()) accounts.set(await this.service.retrieveTrusteeDetails());
+  protected readonly opening = new Opening(async (ask) => {
+    const accounts = this.draft.conversionToAdultInitModel;
+    if (!accounts()) accounts.set(await ask(this.service.retrieveTrusteeDetails()));
   });
 
   constructor() {
     pageTitle(`${TEXTS}.TITLE`);
-    if (!isResumed()) this.service.initSession();
-    this.service.isValidated = false;
   }
 
   ngOnInit(): void {
@@ -46,12 +46,12 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
   }
 
   protected find(): void {
-    const { service } = this;
-    const { depositorAccNo, depositorIcNo } = service.conversionToAdultInitModel() ?? {};
+    const { draft } = this;
+    const { depositorAccNo, depositorIcNo } = draft.conversionToAdultInitModel() ?? {};
     const { trusteeAccNo, trusteeName, trusteeIcNo, trusteeEmail } =
-      service.selectedTrusteeAcc() ?? {};
-    service.isEmailChanged = false;
-    service.conversionToAdultApplicationModel.set({
+      draft.selectedTrusteeAcc() ?? {};
+    draft.isEmailChanged = false;
+    draft.conversionToAdultApplicationModel.set({
       depositorAccNo,
       depositorIcNo,
       trusteeAccNo,
@@ -62,15 +62,14 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
   }
 
   protected readonly next = onTap(async () => {
-    const { service } = this;
-    const application = service.conversionToAdultApplicationModel;
-    application.set(await service.validateHostEmptyValue({ ...application.record() }));
-    service.isValidated = true;
+    const application = this.draft.conversionToAdultApplicationModel.record() ?? {};
+    this.draft.validated = await this.service.validateHostEmptyValue({ ...application });
+    Object.assign(application, this.draft.validated);
     this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_CONFIRMATION);
   });
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.service.conversionToAdultApplicationModel.clear();
+    this.draft.conversionToAdultApplicationModel.clear();
   }
 }

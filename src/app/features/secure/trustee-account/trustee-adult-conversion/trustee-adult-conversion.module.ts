@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
+import { ConversionDraft } from './conversion-draft';
 import { TrusteeAdultConversionAcknowledgementComponent } from './trustee-adult-conversion-acknowledgement.component';
 import { TrusteeAdultConversionConfirmationComponent } from './trustee-adult-conversion-confirmation.component';
 import { TrusteeAdultConversionInput1Component } from './trustee-adult-conversion-input1.component';
-import { TrusteeAdultConversionService } from './trustee-adult-conversion.service';
 
 const INPUT = RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1;
 
@@ -16,7 +17,7 @@ export class TrusteeAdultConversionModule {
     {
       path: 'confirmation',
       component: TrusteeAdultConversionConfirmationComponent,
-      canActivate: [needsRecord(() => inject(TrusteeAdultConversionService).isValidated, INPUT)],
+      canActivate: [needsRecord(() => inject(Drafts).of(ConversionDraft).validated, INPUT)],
     },
     {
       path: 'acknowledgement',

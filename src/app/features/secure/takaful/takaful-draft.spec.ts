@@ -1,8 +1,6 @@
-import { TestBed } from '@angular/core/testing';
-import { TakafulTransactionType } from '@core/tables/codes';
 import { coverOf, statementOf } from './application';
+import { TakafulDraft } from './takaful-draft';
 import { TakafulRegistrationModel } from './takaful.records';
-import { TakafulService } from './takaful.service';
 
 const CHANGES: Record<string, [change: TakafulRegistrationModel, keepsHealth?: boolean]> = {
   nothing: [{}, true],
@@ -20,39 +18,38 @@ describe('A takaful application under way', () => {
   it.each(Object.entries(CHANGES))(
     'is answered and agreed to anew after %s has changed',
     (name, [change, keepsHealth = false]) => {
-      const service = TestBed.inject(TakafulService);
+      const draft = new TakafulDraft();
       const application: TakafulRegistrationModel = {
         accNo: '1',
         beneIcNo: '1',
         questionList: [{ answer: 'N' }],
       };
-      service.health.about(coverOf(application)).push({ answer: 'N' });
-      service.consents.about(statementOf(application)).termMarketing = 'Y';
+      draft.health.about(coverOf(application)).push({ answer: 'N' });
+      draft.consents.about(statementOf(application)).termMarketing = 'Y';
       const changed = { ...application, ...change };
       expect([
-        service.health.about(coverOf(changed)).length === 1,
-        service.consents.about(statementOf(changed)).termMarketing === 'Y',
+        draft.health.about(coverOf(changed)).length === 1,
+        draft.consents.about(statementOf(changed)).termMarketing === 'Y',
       ]).toEqual([keepsHealth, name === 'nothing']);
     },
   );
 
-  it('is there only while the boxes hold what it was found for, and not after Clear', () => {
-    const service = TestBed.inject(TakafulService);
-    service.initSession(TakafulTransactionType.MAINTENANCE);
-    service.tncContent = 'Terms';
-    const { application, selectedKxAcc, selectedTakafulRecord } = service.entries();
+  it('belongs to its account and plan, and its beneficiary to his number too', () => {
+    const { application, beneficiary, beneIcNo, selectedKxAcc, selectedTakafulRecord } =
+      new TakafulDraft();
+    const found = () => [application.record()?.policy, beneficiary.record()?.beneName];
     selectedKxAcc.set({ accNo: '1' });
     selectedTakafulRecord.set({ refNo: 'A' });
-    application.set({ accNo: '1' });
-    expect(application.record()).toEqual({ accNo: '1' });
+    application.set({ policy: 'PA' });
+    beneIcNo.set('9');
+    beneficiary.set({ beneName: 'Siti' });
+    beneIcNo.set('8');
+    expect(found()).toEqual(['PA', undefined]);
+    beneIcNo.set('9');
     selectedTakafulRecord.set({ refNo: 'B' });
-    expect(application.record()).toBeUndefined();
+    expect(found()).toEqual([undefined, undefined]);
+    application.set({ policy: 'PB' });
     selectedTakafulRecord.set({ refNo: 'A' });
-    expect(application.record()).toEqual({ accNo: '1' });
-    service.clear();
-    expect([service.entries().application.record(), service.tncContent]).toEqual([
-      undefined,
-      'Terms',
-    ]);
+    expect(found()).toEqual(['PA', 'Siti']);
   });
 });
