@@ -217,6 +217,31 @@ test.describe('on a phone that may show messages', () => {
       await expect(promotion).toBeVisible();
     });
   });
+
+  test('who must update her particulars is offered nothing else, however late that is known', async ({
+    page,
+  }) => {
+    let goOn = () => {};
+    const noticeIsRead = new Promise<void>((resolve) => (goOn = resolve));
+    await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
+    await page.route('**/get-user-info', (route) => noticeIsRead.then(() => route.fallback()), {
+      times: 1,
+    });
+    await page.route('**/user-contact/list', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      await route.fallback();
+    });
+    await openInEnglish(page);
+    await logIn(page, salmah);
+    await expectPopup(page, 'unexpected error');
+    const canOffer = page.waitForResponse('**/device-binding/validate');
+    goOn();
+    await canOffer;
+    // Before the offer comes, a second after the notice.
+    await page.getByRole('button', { name: 'Try Again' }).dispatchEvent('click');
+    await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
+    await expect(popup(page)).toContainText('Please update your profile');
+  });
 });
 
 test.describe('the end of a login', () => {

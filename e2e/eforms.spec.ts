@@ -157,9 +157,10 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await expect(section(page, 'C')).not.toContainText('Anak lelaki');
     await press(page, 'Kembali');
     await section(page, 'B').getByRole('checkbox', addSecond).check();
-    await section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1).fill('hassan');
-    await section(page, 'C').getByRole('checkbox', addSecond).check();
-    await relate(1, 'Anak lelaki');
+    await expect(section(page, 'B').getByRole('textbox', { name: 'Nama' }).nth(1)).toHaveValue(
+      'HASSAN',
+    );
+    await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
     await declaration.check();
     await next.click();
     await press(page, 'Sah');

@@ -13,8 +13,15 @@ import {
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
-test('a later step opens the first one while nobody registers', async ({ page }) => {
+test('whoever leaves a registration leaves nothing behind: a later step opens the first one', async ({
+  page,
+}) => {
   await openInEnglish(page);
+  await openAddress(page, '/public/registration');
+  await page.getByLabel('Identity Card (IC) No.').fill(nabila.identityNumber);
+  await page.getByLabel('KX Account No.').fill(nabila.accounts[0].number);
+  await press(page, 'Next');
+  await expect(page.getByLabel('Registered Phone No.')).toBeVisible();
   for (const later of ['registration2', 'registration3', 'registration4', 'registration_ack']) {
     await openAddress(page, '/public/login');
     await expect(page.getByLabel('Username')).toBeVisible();

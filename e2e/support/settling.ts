@@ -22,8 +22,13 @@ export function settling(page: Page): () => Promise<string[]> {
       await page.evaluate(() => new Promise(requestAnimationFrame));
       await expect.poll(waits, { intervals: [20, 50, 100] }).toEqual([]);
       if (!(await window.isVisible())) return read;
-      read.push(await window.innerText());
-      await window.locator('.primary').click();
+      // At one go: another text may take the place of this one at any moment.
+      const text = await window.evaluate((dialog: HTMLElement) => {
+        const shown = dialog.innerText;
+        dialog.querySelector<HTMLElement>('.primary')?.click();
+        return shown;
+      });
+      read.push(text);
     }
   };
 }

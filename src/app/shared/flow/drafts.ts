@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { CanDeactivateFn } from '@angular/router';
 import { SessionService } from '@core/session/session.service';
 import { isResumed } from './step-up';
 
@@ -42,3 +43,11 @@ export class Drafts {
     this.kept.delete(draft);
   }
 }
+
+/** For the route around a flow before the login: whoever leaves it leaves nothing behind for the next person. */
+export const endsDraft =
+  (draft: Draft<unknown>): CanDeactivateFn<unknown> =>
+  () => {
+    inject(Drafts).end(draft);
+    return true;
+  };

@@ -1,8 +1,9 @@
-import { Component, DoCheck, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, DoCheck, OnInit, computed, inject } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
@@ -11,6 +12,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
+import { FilledForms } from './filled-forms';
 import { FormItemsComponent } from './items/form-items.component';
 import { declarationsIn } from './items/form-items';
 
@@ -56,15 +58,14 @@ export class EformInputComponent implements OnInit, DoCheck {
 
   protected readonly form = inject(ActivatedRoute).snapshot.data['form'] as EForm;
   protected readonly text = textsOf(this.form.id);
-  private readonly kept = this.eforms.recordOf(this.form);
-  /** What the server prepares for a form is kept only once Next has taken it. */
-  protected readonly record = this.form.init ? signal(this.kept()) : this.kept;
+  private readonly filled = inject(Drafts).of(FilledForms).of(this.form);
+  protected readonly record = this.filled.record;
   private readonly declarations = computed(
     () => new RestoredTicks(this.record(), declarationsIn(this.form.sections)),
   );
-  protected readonly opening = new Opening(async () => {
+  protected readonly opening = new Opening(async (ask) => {
     const { init } = this.form;
-    if (init) this.record.set(await this.eforms.init(init, this.record()));
+    if (init) this.filled.take(await ask(this.eforms.init(init, this.record())));
   });
 
   constructor() {
@@ -83,7 +84,8 @@ export class EformInputComponent implements OnInit, DoCheck {
   protected readonly downloadSample = onTap(() => this.eforms.downloadSample(this.form));
 
   protected readonly next = onTap(async () => {
-    this.kept.set(await this.eforms.step1(this.form, this.record()));
+    this.filled.take(await this.eforms.step1(this.form, this.record()));
+    this.filled.isChecked = true;
     this.shared.navigate(this.form.confirmation);
   });
 

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { FormSectionComponent } from '@shared/form/form-section.component';
@@ -10,6 +11,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
+import { FilledForms } from './filled-forms';
 import { FilledItemsComponent } from './items/filled-items.component';
 
 /** Any of the forms as the server took it: first to be confirmed, then to be carried to a branch. */
@@ -61,7 +63,7 @@ export class EformReviewComponent {
   protected readonly form = this.route['form'] as EForm;
   protected readonly isConfirmed = this.route['isConfirmed'] as boolean;
   protected readonly text = textsOf(this.form.id);
-  protected readonly record = this.eforms.recordOf(this.form);
+  protected readonly record = inject(Drafts).of(FilledForms).of(this.form).record;
 
   constructor() {
     pageTitle(`PUBLIC.EFORMS_APPLICATION.${this.form.id}_CODE`);
@@ -72,7 +74,6 @@ export class EformReviewComponent {
   }
 
   protected goBackLogin(): void {
-    this.eforms.emptyRecord(this.form);
     this.open(RouteConstant.PUBLIC_LOGIN);
   }
 

@@ -5,10 +5,11 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { FileService } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
+import { Drafts } from '@shared/flow/drafts';
 import { FormRecord } from './items/form-items';
-import { EformApplicationService } from './eform-application.service';
 import { eforms } from './eforms';
 import { EformsApplicationModule } from './eformsapplication.module';
+import { FilledForms } from './filled-forms';
 
 interface Expected {
   /** What a user must fill in. */
@@ -218,7 +219,7 @@ describe('The forms', () => {
     } = expected[form.id];
     const operation = `/v1/public/eformapplication/${api}`;
     const address = `/public/eformsapplication/${path}`;
-    const kept = TestBed.inject(EformApplicationService).recordOf(form);
+    const filledForm = () => TestBed.inject(Drafts).of(FilledForms).of(form);
     const harness = await RouterTestingHarness.create();
     const page = harness.fixture.nativeElement as HTMLElement;
     const button = (key: string): HTMLButtonElement =>
@@ -236,7 +237,7 @@ describe('The forms', () => {
     expect(sharePdf).toHaveBeenCalledWith('sample', sample);
 
     await harness.navigateByUrl('/public/login');
-    kept.set(structuredClone(record));
+    filledForm().take(structuredClone(record));
     await harness.navigateByUrl(address);
     await harness.fixture.whenStable();
     expect(button('NEXT').ariaDisabled).toBeNull();
@@ -258,7 +259,7 @@ describe('The forms', () => {
     expect(sharePdf).toHaveBeenLastCalledWith('filled', filled);
 
     await press('BACK_TO_LOGIN');
-    expect(kept()).toEqual({});
+    expect(filledForm().record()).toEqual({});
     await harness.navigateByUrl(`${address}/acknowledge`);
     await harness.fixture.whenStable();
     expect(TestBed.inject(Router).url).toBe(address);

@@ -1,8 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
+import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
-import { EformApplicationService } from './eform-application.service';
 import { eforms } from './eforms';
+import { FilledForms } from './filled-forms';
 
 /** The menu of the forms. Whoever comes back to it starts afresh. */
 @Component({
@@ -11,7 +12,7 @@ import { eforms } from './eforms';
   template: `<kx-menu-frame [frame]="menu" />`,
 })
 export class EformsApplicationComponent {
-  private readonly service = inject(EformApplicationService);
+  private readonly drafts = inject(Drafts);
 
   protected readonly menu: MenuFrame = {
     address: RouteConstant.PUBLIC_EFORMS_APPLICATION,
@@ -20,6 +21,6 @@ export class EformsApplicationComponent {
       name: `PUBLIC.EFORMS_APPLICATION.${id}`,
       address: input,
     })),
-    opened: () => this.service.emptyRecords(),
+    opened: () => this.drafts.end(FilledForms),
   };
 }

@@ -2,12 +2,14 @@ import { Component, inject } from '@angular/core';
 import { encryptValues } from '@core/session/encryption';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.service';
+import { RecoveryDraft } from './recovery-draft';
 
 /** A new password for the user name that was found. */
 @Component({
@@ -30,10 +32,12 @@ import { ForgotidpwrdService, ForgotidpwrdValTacRes } from './forgotidpwrd.servi
   `,
 })
 export class ForgotidpwrdChangepwrdInputPageComponent {
+  private readonly drafts = inject(Drafts);
   private readonly forgotidpwrd = inject(ForgotidpwrdService);
 
   /** The route lets nobody in without it. */
-  protected readonly found = this.forgotidpwrd.forgotidpwrdValTacRes as ForgotidpwrdValTacRes;
+  protected readonly found = this.drafts.of(RecoveryDraft)
+    .forgotidpwrdValTacRes as ForgotidpwrdValTacRes;
   /** Lives and ends with this screen, since it holds the password in clear. */
   protected readonly typed = { newPassword: '', confirmPassword: '' };
   protected readonly rows: readonly Row<ForgotidpwrdValTacRes['result']>[] = [
@@ -69,8 +73,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
     },
     hasEmptyReply: true,
     done: () => {
-      this.forgotidpwrd.clearModels();
-      this.forgotidpwrd.hasNewPassword = true;
+      this.drafts.begin(RecoveryDraft).hasNewPassword = true;
     },
     acknowledgement: RouteConstant.PUBLIC_FORGOTIDPWRD_CHANGEPWRD_ACK,
   });

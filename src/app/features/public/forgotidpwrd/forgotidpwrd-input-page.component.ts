@@ -2,11 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
+import { ForgotidpwrdService } from './forgotidpwrd.service';
+import { RecoveryDraft } from './recovery-draft';
 
 /** Who the depositor is. */
 @Component({
@@ -54,9 +56,8 @@ export class ForgotidpwrdInputPageComponent {
   private readonly otpService = inject(OtpService);
   private readonly shared = inject(SharedService);
 
-  protected readonly forgotidpwrdModel: ForgotidpwrdValReq = {
-    ...this.forgotidpwrd.forgotidpwrdModel,
-  };
+  private readonly draft = inject(Drafts).of(RecoveryDraft);
+  protected readonly forgotidpwrdModel = this.draft.forgotidpwrdModel;
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
@@ -64,9 +65,7 @@ export class ForgotidpwrdInputPageComponent {
 
   protected readonly gotoverifyTAC = onTap(async () => {
     const reply = await this.forgotidpwrd.valForm(this.forgotidpwrdModel);
-    this.forgotidpwrd.clearModels();
-    this.forgotidpwrd.forgotidpwrdModel = this.forgotidpwrdModel;
-    this.forgotidpwrd.forgotidpwrdValRes = reply;
+    this.draft.forgotidpwrdValRes = reply;
     this.otpService.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_TAC_VERIFICATION);
   });

@@ -2,9 +2,10 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { ForgotidpwrdService } from './forgotidpwrd.service';
+import { RecoveryDraft } from './recovery-draft';
 
 /** The forgotten user name. */
 @Component({
@@ -31,7 +32,8 @@ import { ForgotidpwrdService } from './forgotidpwrd.service';
 })
 export class ForgotidpwrdResultPageComponent {
   private readonly shared = inject(SharedService);
-  protected readonly username = inject(ForgotidpwrdService).forgotidpwrdValTacRes?.result.ibsId;
+  protected readonly username =
+    inject(Drafts).of(RecoveryDraft).forgotidpwrdValTacRes?.result.ibsId;
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');

@@ -2,12 +2,14 @@ import { Component, inject, viewChild } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { ForgotidpwrdService, ForgotidpwrdValReq } from './forgotidpwrd.service';
+import { RecoveryDraft } from './recovery-draft';
 
 /** A TAC proves that the mobile number is the depositor's. */
 @Component({
@@ -34,7 +36,8 @@ export class ForgotidpwrdTacVerificationComponent {
   private readonly shared = inject(SharedService);
   private readonly tac = viewChild.required(OtpComponent);
 
-  protected readonly forgotidpwrdModel = this.forgotidpwrd.forgotidpwrdModel ?? {};
+  private readonly draft = inject(Drafts).of(RecoveryDraft);
+  protected readonly forgotidpwrdModel = this.draft.forgotidpwrdModel;
   protected readonly rows: readonly Row<ForgotidpwrdValReq>[] = [
     { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER', value: ({ idNo }) => idNo },
     { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.KX_ACCOUNT_NUMBER', value: ({ accountNo }) => accountNo },
@@ -48,7 +51,7 @@ export class ForgotidpwrdTacVerificationComponent {
 
   protected readonly gotoResultPage = onTap(async () => {
     const authContext = this.tac().authContext();
-    this.forgotidpwrd.forgotidpwrdValTacRes = await this.forgotidpwrd.valTAC({
+    this.draft.forgotidpwrdValTacRes = await this.forgotidpwrd.valTAC({
       authContext,
       ...this.tokens(),
     });
@@ -60,7 +63,7 @@ export class ForgotidpwrdTacVerificationComponent {
   }
 
   private tokens() {
-    const { parameter, tokenId } = this.forgotidpwrd.forgotidpwrdValRes ?? {};
+    const { parameter, tokenId } = this.draft.forgotidpwrdValRes ?? {};
     return { parameter, tokenId };
   }
 }

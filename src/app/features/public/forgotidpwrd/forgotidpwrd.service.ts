@@ -36,24 +36,10 @@ export interface ForgotidpwrdResetPwrdBody extends ForgotidpwrdValTacRes {
   result: ForgotidpwrdValTacRes['result'] & { newPassword: string; confirmPassword: string };
 }
 
-/** The calls of a depositor who recovers his login, and what the screens hand to each other. */
+/** The calls of a depositor who recovers his login. */
 @Injectable({ providedIn: 'root' })
 export class ForgotidpwrdService {
   private readonly base = inject(BaseService);
-
-  /** As last accepted by the server. */
-  forgotidpwrdModel?: ForgotidpwrdValReq;
-  forgotidpwrdValRes?: ForgotidpwrdValRes;
-  forgotidpwrdValTacRes?: ForgotidpwrdValTacRes;
-  hasNewPassword = false;
-
-  /** The numbers are the depositor's own, and what the server handed out lets its holder set a password. */
-  clearModels(): void {
-    this.forgotidpwrdModel = undefined;
-    this.forgotidpwrdValRes = undefined;
-    this.forgotidpwrdValTacRes = undefined;
-    this.hasNewPassword = false;
-  }
 
   valForm(request: ForgotidpwrdValReq): Promise<ForgotidpwrdValRes> {
     return this.base.post(ApiConstant.FORGOT_DETAILS_VALIDATE, request, {

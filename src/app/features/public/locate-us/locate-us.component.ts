@@ -73,8 +73,8 @@ export class LocateUsComponent implements OnInit {
   ];
 
   protected readonly locateUsForm = signal<LocateUsFormModel | null>(null);
-  protected readonly opening = new Opening(async () =>
-    this.locateUsForm.set(await this.kxservicesService.getLocateUsForm()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.locateUsForm.set(await ask(this.kxservicesService.getLocateUsForm())),
   );
   protected readonly selected: Partial<
     Record<(typeof this.choices)[number]['name'], OptionModel | null>

@@ -2,12 +2,14 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { SecureImageComponent } from '@shared/secure-image.component';
 import { AmountPipe } from '@shared/text/pipes';
-import { CompletedRegistration, RegistrationService } from './registration.service';
+import { RegistrationDraft } from './registration-draft';
+import { CompletedRegistration } from './registration.service';
 
 /** The depositor can log in from now on: his picture, his daily limits and his services. */
 @Component({
@@ -71,7 +73,7 @@ import { CompletedRegistration, RegistrationService } from './registration.servi
 export class RegistrationAckComponent {
   private readonly shared = inject(SharedService);
   protected readonly regModel: CompletedRegistration =
-    inject(RegistrationService).completedReg ?? {};
+    inject(Drafts).of(RegistrationDraft).completedReg ?? {};
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');

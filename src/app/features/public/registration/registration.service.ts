@@ -66,11 +66,6 @@ export interface CompletedRegistration {
 export class RegistrationService {
   private readonly base = inject(BaseService);
 
-  /** The record of the steps under way. */
-  RegDisplayModel?: RegistrationModel;
-  authRegModel?: RegistrationAuthReply;
-  completedReg?: CompletedRegistration;
-
   submitRegInput(request: RegistrationModel): Promise<{ tokenId: string }> {
     return this.base.post(ApiConstant.REGISTRATION_FTR_STEP_1, request, { needs: ['tokenId'] });
   }

@@ -2,10 +2,12 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { RegistrationModel, RegistrationService } from './registration.service';
+import { RegistrationDraft } from './registration-draft';
+import { RegistrationService } from './registration.service';
 
 /** First step: who the depositor is. */
 @Component({
@@ -46,7 +48,7 @@ export class Registration1Component {
   private readonly registration = inject(RegistrationService);
   private readonly shared = inject(SharedService);
 
-  protected readonly regModel: RegistrationModel = {};
+  protected readonly regModel = inject(Drafts).begin(RegistrationDraft).RegDisplayModel;
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
@@ -54,7 +56,7 @@ export class Registration1Component {
 
   protected readonly gotoRegistration2 = onTap(async () => {
     const { tokenId } = await this.registration.submitRegInput(this.regModel);
-    this.registration.RegDisplayModel = { ...this.regModel, tokenId };
+    this.regModel.tokenId = tokenId;
     this.shared.navigate(RouteConstant.PUBLIC_REGISTRATION2);
   });
 }

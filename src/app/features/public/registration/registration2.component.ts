@@ -2,11 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
-import { RegistrationModel, RegistrationService } from './registration.service';
+import { RegistrationDraft } from './registration-draft';
+import { RegistrationService } from './registration.service';
 
 /** Second step: the mobile number that the fund knows. */
 @Component({
@@ -41,7 +43,7 @@ export class Registration2Component {
   private readonly registration = inject(RegistrationService);
   private readonly shared = inject(SharedService);
 
-  protected readonly regModel: RegistrationModel = { ...this.registration.RegDisplayModel };
+  protected readonly regModel = inject(Drafts).of(RegistrationDraft).RegDisplayModel;
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
@@ -49,7 +51,6 @@ export class Registration2Component {
 
   protected readonly gotoRegistration3 = onTap(async () => {
     const { activeTokenList } = await this.registration.submitRegMobile(this.regModel);
-    this.registration.RegDisplayModel = this.regModel;
     this.otpService.setActiveTokenList(activeTokenList);
     this.shared.navigate(RouteConstant.PUBLIC_REGISTRATION3);
   });

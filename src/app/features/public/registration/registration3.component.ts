@@ -3,11 +3,13 @@ import { SharedService } from '@core/shared.service';
 import { newTransaction } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { OtpComponent } from '@shared/flow/otp.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { RegistrationDraft } from './registration-draft';
 import { RegistrationModel, RegistrationService } from './registration.service';
 
 /** Third step: a TAC proves that the mobile number is the depositor's. */
@@ -35,7 +37,8 @@ export class Registration3Component {
   private readonly shared = inject(SharedService);
   private readonly tac = viewChild.required(OtpComponent);
 
-  protected readonly regModel: RegistrationModel = { ...this.registration.RegDisplayModel };
+  private readonly draft = inject(Drafts).of(RegistrationDraft);
+  protected readonly regModel = this.draft.RegDisplayModel;
   protected readonly rows: readonly Row<RegistrationModel>[] = [
     { label: 'PUBLIC.REGISTRATION.ID_NUMBER', value: ({ idNo }) => idNo },
     { label: 'PUBLIC.REGISTRATION.KX_ACCOUNT_NUMBER', value: ({ accountNo }) => accountNo },
@@ -49,7 +52,7 @@ export class Registration3Component {
   protected readonly requestOtp = () => this.registration.requestOtp(this.regModel.tokenId);
 
   protected readonly gotoRegistration4 = onTap(async () => {
-    this.registration.authRegModel = await this.registration.valRegInput({
+    this.draft.authRegModel = await this.registration.valRegInput({
       ...newTransaction(),
       authContext: this.tac().authContext(),
       tokenId: this.regModel.tokenId,

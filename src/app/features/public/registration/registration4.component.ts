@@ -6,6 +6,7 @@ import { BranchesByState, OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { outcomeOf } from '@shared/flow/outcome';
 import { TncService } from '@shared/flow/tnc.service';
@@ -14,7 +15,9 @@ import { Opening } from '@shared/form/opening';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
+import { RegistrationDraft } from './registration-draft';
 import { LoginDetails, RegistrationFormModel, RegistrationService } from './registration.service';
 
 /** Last step: how the depositor will log in. */
@@ -31,10 +34,12 @@ import { LoginDetails, RegistrationFormModel, RegistrationService } from './regi
   `,
 })
 export class Registration4Component implements OnInit {
+  private readonly drafts = inject(Drafts);
   private readonly popups = inject(PopupsService);
   private readonly registration = inject(RegistrationService);
   private readonly tnc = inject(TncService);
 
+  private readonly authRegModel = this.drafts.of(RegistrationDraft).authRegModel;
   /** Lives and ends with this screen, since it holds the password in clear. */
   protected readonly login: LoginDetails = {
     ibsUserId: '',
@@ -53,10 +58,10 @@ export class Registration4Component implements OnInit {
 
   protected readonly states = signal<OptionModel[] | undefined>(undefined);
   protected readonly branches = signal<BranchesByState | undefined>(undefined);
-  protected readonly pictures = this.registration.authRegModel?.secureImageList ?? [];
+  protected readonly pictures = this.authRegModel?.secureImageList ?? [];
   protected readonly terms = signal<string | undefined>(undefined);
-  protected readonly opening = new Opening(() =>
-    Promise.all([this.loadBranches(), this.loadTerms()]),
+  protected readonly opening = new Opening((ask) =>
+    Promise.all([this.loadBranches(ask), this.loadTerms(ask)]),
   );
 
   constructor() {
@@ -75,7 +80,7 @@ export class Registration4Component implements OnInit {
   protected readonly gotoRegistrationAck = finalSubmit({
     send: async () => {
       const reply = await this.registration.completeReg({
-        ...this.registration.authRegModel,
+        ...this.authRegModel,
         ...this.login,
         ibsUserPwrd: encryptValues(this.login.ibsUserPwrd),
         confirmIbsUserPwrd: encryptValues(this.login.confirmIbsUserPwrd),
@@ -91,23 +96,22 @@ export class Registration4Component implements OnInit {
       return reply.secureWordImage ? reply : undefined;
     },
     done: (reply) => {
-      this.registration.completedReg = reply;
-      this.registration.authRegModel = undefined;
+      this.drafts.begin(RegistrationDraft).completedReg = reply;
     },
     acknowledgement: RouteConstant.PUBLIC_REGISTRATION_ACK,
   });
 
-  private async loadBranches(): Promise<void> {
+  private async loadBranches(ask: Ask): Promise<void> {
     if (this.branches()) return;
-    const states = this.states() ?? (await this.registration.getStateList()).typeOptions;
+    const states = this.states() ?? (await ask(this.registration.getStateList())).typeOptions;
     this.states.set(states);
-    this.branches.set(await this.registration.getRegisteredBranch(states));
+    this.branches.set(await ask(this.registration.getRegisteredBranch(states)));
   }
 
   /** Where they can't be loaded the form stays usable. */
-  private async loadTerms(): Promise<void> {
+  private async loadTerms(ask: Ask): Promise<void> {
     if (this.terms()) return;
-    const terms = await this.tnc.getTnc('termsConditions.FTR').catch(() => undefined);
+    const terms = await ask(this.tnc.getTnc('termsConditions.FTR').catch(() => undefined));
     this.terms.set(terms?.content);
   }
 }

@@ -15,6 +15,7 @@ import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { PopupsService } from '@shared/popups.service';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 import { GreetingComponent } from './greeting.component';
@@ -113,15 +114,20 @@ export class DashboardComponent implements OnInit {
   protected readonly promotion = signal<string | undefined>(undefined);
   private hasBegun = false;
 
-  protected readonly opening = new Opening(async () => {
-    const status = this.loadHajjStatus();
+  protected readonly opening = new Opening(async (ask) => {
+    const status = this.loadHajjStatus(ask);
     // The rest comes also without it.
-    await status.catch(() => undefined);
-    await this.loadUserInfo();
+    await ask(status.catch(() => undefined));
+    await this.loadUserInfo(ask);
     if (this.destroyRef.destroyed) return;
-    if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate();
+    if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate(ask);
     if (!this.hasBegun) this.begin();
-    await Promise.all([status, this.loadUser(), this.loadUnreadCount(), this.loadTopAccounts()]);
+    await Promise.all([
+      status,
+      this.loadUser(ask),
+      this.loadUnreadCount(ask),
+      this.loadTopAccounts(ask),
+    ]);
   });
 
   constructor() {
@@ -132,12 +138,12 @@ export class DashboardComponent implements OnInit {
     void this.opening.run();
   }
 
-  private async loadHajjStatus(): Promise<void> {
-    this.hajjStatus.set(await this.dashboard.getHajjStatus());
+  private async loadHajjStatus(ask: Ask): Promise<void> {
+    this.hajjStatus.set(await ask(this.dashboard.getHajjStatus()));
   }
 
-  private async loadUserInfo(): Promise<void> {
-    const { accessibleFunctions, isMobileNoEmpty } = await this.dashboard.getUserInfo();
+  private async loadUserInfo(ask: Ask): Promise<void> {
+    const { accessibleFunctions, isMobileNoEmpty } = await ask(this.dashboard.getUserInfo());
     this.accessible.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
     this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
   }
@@ -156,15 +162,17 @@ export class DashboardComponent implements OnInit {
     else void this.accessible.enter({ needsMobileNumber: 'notice' }).then(offerLater);
   }
 
-  private async forceProfileUpdate(): Promise<void> {
+  private async forceProfileUpdate(ask: Ask): Promise<void> {
     // The check follows also after the dashboard has closed, as it has by then.
     this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
       setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
     );
     try {
-      await this.profile.beforeRoute(
-        this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
-        RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+      await ask(
+        this.profile.beforeRoute(
+          this.translate.text('SECURE.MY_PROFILE.UPDATE_PROFILE.TITLE'),
+          RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+        ),
       );
     } catch (failure) {
       // Who gives up the full login would be sent to it again from here. His only other way on is out.
@@ -177,19 +185,19 @@ export class DashboardComponent implements OnInit {
     }
   }
 
-  private async loadUser(): Promise<void> {
-    this.user.set(this.user() ?? (await this.dashboard.getUserInquiry()));
+  private async loadUser(ask: Ask): Promise<void> {
+    this.user.set(this.user() ?? (await ask(this.dashboard.getUserInquiry())));
   }
 
-  private async loadUnreadCount(): Promise<void> {
-    const reply = await this.mailbox.getUnreadCount();
+  private async loadUnreadCount(ask: Ask): Promise<void> {
+    const reply = await ask(this.mailbox.getUnreadCount());
     this.nav.countModel.set(reply);
     await showAppBadge(reply.unreadCount);
   }
 
-  private async loadTopAccounts(): Promise<void> {
+  private async loadTopAccounts(ask: Ask): Promise<void> {
     this.topAccounts.set(
-      this.topAccounts() ?? (await this.dashboard.getTopTwoAccounts()).topTwoAccountList,
+      this.topAccounts() ?? (await ask(this.dashboard.getTopTwoAccounts())).topTwoAccountList,
     );
   }
 
@@ -212,10 +220,10 @@ export class DashboardComponent implements OnInit {
     this.promotion.set(imgName);
   }
 
-  /** Ends with the dashboard. */
+  /** Ends with the dashboard, and once it is known that the user must update his profile first. */
   private later(action: () => void): void {
     setTimeout(() => {
-      if (!this.destroyRef.destroyed) action();
+      if (!this.destroyRef.destroyed && !this.hajjStatus().forceUpdateProfile) action();
     }, PAUSE);
   }
 }

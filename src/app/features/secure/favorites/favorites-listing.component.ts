@@ -58,8 +58,8 @@ export class FavoritesListingComponent implements OnInit {
 
   /** Nothing until they are known: nobody shall read meanwhile that he has none. */
   protected readonly favourites = signal<readonly FavouriteAccountModel[] | null>(null);
-  protected readonly opening = new Opening(async () =>
-    this.favourites.set(await this.getFavourites()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.favourites.set(await ask(this.getFavourites())),
   );
   protected readonly rows: readonly Row<FavouriteAccountModel>[] = [
     { label: 'SECURE.FAVORITES.ACCOUNT_NAME', value: ({ name }) => name },

@@ -85,8 +85,8 @@ export class KelabNobiLocatorComponent implements OnInit {
   protected readonly stateList = signal<OptionModel[] | undefined>(undefined);
   protected readonly choice: { selectedState?: OptionModel | null } = {};
   protected readonly agencyList = signal<KelabNobiDirectoryModel | null>(null);
-  protected readonly opening = new Opening(async () =>
-    this.stateList.set(await this.service.getKelabNobiState()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.stateList.set(await ask(this.service.getKelabNobiState())),
   );
 
   constructor() {

@@ -57,8 +57,8 @@ export class KelabNobiMembershipCardComponent implements OnInit {
 
   protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async () =>
-    this.kxAccList.set(await this.service.getAccounts()),
+  protected readonly opening = new Opening(async (ask) =>
+    this.kxAccList.set(await ask(this.service.getAccounts())),
   );
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
   protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);

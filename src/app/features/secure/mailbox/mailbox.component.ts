@@ -8,7 +8,6 @@ import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { DateTimePipe } from '@shared/text/pipes';
@@ -38,13 +37,16 @@ const WIDE = 768;
 export class MailboxComponent implements OnInit {
   private readonly mailbox = inject(MailboxService);
   private readonly shared = inject(SharedService);
-  private readonly newestList = newestOnly();
 
   /** Nothing while the first list is on its way. */
   protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(
     undefined,
   );
-  protected readonly opening = new Opening(() => this.loadList());
+  protected readonly opening = new Opening(async (ask) => {
+    const { mailboxMessages } = await ask(this.mailbox.getMailboxList());
+    this.messageList.set(categorize(mailboxMessages.content ?? []));
+    void this.showUnreadCount();
+  });
   /** The row that is open, and its message once that has come. */
   protected readonly opened = signal<
     { row: ConversationModel; message?: MailboxMessageModel } | undefined
@@ -75,7 +77,7 @@ export class MailboxComponent implements OnInit {
     await this.mailbox.updateReadflag({ conversationId });
     const message = await this.mailbox.getMailMessage(conversationId);
     if (this.isOpen(row)) this.opened.set({ row, message });
-    void this.loadList();
+    void this.opening.run();
   });
 
   protected readonly delete = onTap(
@@ -83,15 +85,9 @@ export class MailboxComponent implements OnInit {
       await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
       if (this.isOpen(row)) this.opened.set(undefined);
       // Not waited for: the next message may be deleted meanwhile.
-      void this.loadList();
+      void this.opening.run();
     },
   );
-
-  private async loadList(): Promise<void> {
-    const { mailboxMessages } = await this.newestList(this.mailbox.getMailboxList());
-    this.messageList.set(categorize(mailboxMessages.content ?? []));
-    void this.showUnreadCount();
-  }
 
   private async showUnreadCount(): Promise<void> {
     const { unreadCount } = await this.mailbox.getUnreadCount();

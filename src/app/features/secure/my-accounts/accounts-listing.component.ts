@@ -40,15 +40,16 @@ export class AccountsListingComponent implements OnInit {
 
   /** None until it is known which accounts there are: nobody shall read meanwhile that he has none. */
   protected readonly sections = signal<readonly AccountSection[]>([]);
-  protected readonly opening = new Opening(async () =>
-    this.sections.set(accountSections(await this.accounts.getAccountsSummary())),
+  protected readonly opening = new Opening(async (ask) =>
+    this.sections.set(accountSections(await ask(this.accounts.getAccountsSummary()))),
   );
   protected readonly detailsAreOpen = signal(false);
   protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
   /** The choices of the history's search, which are the same for every account. */
   protected readonly historyForm = signal<TransactionHistoryFormModel | undefined>(undefined);
-  protected readonly historyOpening = new Opening(async () => {
-    if (!this.historyForm()) this.historyForm.set(await this.accounts.getTransactionHistoryForm());
+  protected readonly historyOpening = new Opening(async (ask) => {
+    if (!this.historyForm())
+      this.historyForm.set(await ask(this.accounts.getTransactionHistoryForm()));
   });
 
   protected readonly menu = this.menuOf('SECURE.MY_ACCOUNTS.SUMMARY.MENU_ACTIONS.FUND_TRANSFER');

@@ -40,8 +40,8 @@ export class TransactionDashboardComponent implements OnInit {
 
   protected readonly accountLines = accountLinesByType;
   protected readonly accounts = signal<readonly DashboardAccountModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async () =>
-    this.accounts.set((await this.dashboard.getTransactionDashboard()).accounts),
+  protected readonly opening = new Opening(async (ask) =>
+    this.accounts.set((await ask(this.dashboard.getTransactionDashboard())).accounts),
   );
   protected readonly chosen: { account?: DashboardAccountModel | null } = {};
   protected readonly summary = signal<Summary | undefined>(undefined);

@@ -51,8 +51,8 @@ export class KelabNobiActivityListComponent implements OnInit {
 
   /** Nothing until they are there: empty sections would say that nothing is planned. */
   protected readonly sections = signal<ReturnType<typeof sectionsOf> | undefined>(undefined);
-  protected readonly opening = new Opening(async () =>
-    this.sections.set(sectionsOf(await this.service.getKelabNobiActivities())),
+  protected readonly opening = new Opening(async (ask) =>
+    this.sections.set(sectionsOf(await ask(this.service.getKelabNobiActivities()))),
   );
 
   constructor() {

@@ -47,12 +47,12 @@ export class KelabNobiRegistrationSelectAccountComponent implements OnInit {
 
   protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async () => {
-    await this.shared.validateDowntime(REGISTRATION.serviceCode);
-    const { status } = await this.service.validateTokenPermission();
+  protected readonly opening = new Opening(async (ask) => {
+    await ask(this.shared.validateDowntime(REGISTRATION.serviceCode));
+    const { status } = await ask(this.service.validateTokenPermission());
     console.info('The club has checked the login.', status);
-    this.kxAccList.set(await this.service.getAccounts());
-    if ((await this.askTerms(REGISTRATION.terms)) === false)
+    this.kxAccList.set(await ask(this.service.getAccounts()));
+    if ((await ask(this.askTerms(REGISTRATION.terms))) === false)
       this.shared.navigate(RouteConstant.SECURE_KELAB_NOBI);
   });
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};

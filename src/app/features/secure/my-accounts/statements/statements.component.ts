@@ -84,7 +84,10 @@ export class StatementsComponent implements OnInit {
   protected readonly statement = signal<StatementDetailsModel | undefined>(undefined);
   protected readonly lines = computed(() => this.statement()?.recordList?.map(statementLine));
 
-  protected readonly opening = new Opening(() => this.searchMiniStatements());
+  protected readonly opening = new Opening(async (ask) => {
+    const { monthList } = await ask(this.accounts.getStatementList(this.request()));
+    this.statementsList.set(monthList ?? []);
+  });
 
   ngOnInit(): void {
     void this.opening.run();
@@ -110,11 +113,6 @@ export class StatementsComponent implements OnInit {
     const { pdfInBase64 } = await this.accounts.downloadStatement(this.request(month));
     await this.file.sharePdf(pdfInBase64, 'estatement.pdf');
   });
-
-  private async searchMiniStatements(): Promise<void> {
-    const { monthList } = await this.accounts.getStatementList(this.request());
-    this.statementsList.set(monthList ?? []);
-  }
 
   private request(month?: StatementMonthModel): StatementRequestModel {
     const { accNumber: accNo, accType } = this.account();

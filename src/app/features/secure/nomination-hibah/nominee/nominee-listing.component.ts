@@ -54,8 +54,8 @@ export class NomineeListingComponent implements OnInit {
     () => this.choice.selectedKxAcc()?.accRelId,
   );
   protected readonly accountLines = accountLinesByType;
-  protected readonly opening = new Opening(async () =>
-    this.accounts.set((await this.service.initNominee()).accounts),
+  protected readonly opening = new Opening(async (ask) =>
+    this.accounts.set((await ask(this.service.initNominee())).accounts),
   );
 
   constructor() {

@@ -57,7 +57,13 @@ export class DeviceListingComponent implements OnInit {
   /** Nothing while they are on their way. */
   protected readonly deviceListing = signal<UserDeviceBindingModel[] | undefined>(undefined);
 
-  protected readonly opening = new Opening(() => this.retrieveDeviceListing());
+  /** This phone changes places with the first. */
+  protected readonly opening = new Opening(async (ask) => {
+    const phones = [...(await ask(this.service.retrieveDeviceListing()))];
+    const at = phones.findIndex((phone) => this.isCurrent(phone));
+    if (at > 0) [phones[0], phones[at]] = [phones[at], phones[0]];
+    this.deviceListing.set(phones);
+  });
 
   constructor() {
     pageTitle(this.title);
@@ -84,14 +90,6 @@ export class DeviceListingComponent implements OnInit {
     void this.opening.run();
     // Its refusal tells the user that he has as many phones as he may.
     void this.service.validateMaxDeviceAllowed();
-  }
-
-  /** This phone changes places with the first. */
-  private async retrieveDeviceListing(): Promise<void> {
-    const phones = [...(await this.service.retrieveDeviceListing())];
-    const at = phones.findIndex((phone) => this.isCurrent(phone));
-    if (at > 0) [phones[0], phones[at]] = [phones[at], phones[0]];
-    this.deviceListing.set(phones);
   }
 
   private async unbind(phone: UserDeviceBindingModel): Promise<void> {
