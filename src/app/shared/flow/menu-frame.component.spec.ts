@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
@@ -153,29 +153,6 @@ describe('The frame of an area', () => {
     await press('FIRST');
     await vi.waitFor(() => checks[2]({}));
     await vi.waitFor(() => expect(nav.address()).toBe('/area/first'));
-  });
-
-  it('resets on entering at the menu, but not under a page or after a step-up login', async () => {
-    const done: string[] = [];
-    const { nav, press } = await open({
-      opened: () => done.push('opened'),
-      entries: [{ name: 'GUIDE', run: () => done.push('guide') }],
-    });
-    await press('GUIDE');
-    expect(nav.address()).toBe('/area');
-    expect(done).toEqual(['opened', 'guide']);
-    const router = TestBed.inject(Router);
-    async function isResetAt(address: string, info?: string): Promise<boolean> {
-      done.length = 0;
-      await router.navigateByUrl('/login');
-      await router.navigateByUrl(address, { info });
-      TestBed.tick();
-      return done.includes('opened');
-    }
-    expect(await isResetAt('/area/first', 'step-up')).toBe(false);
-    expect(await isResetAt('/area/first')).toBe(false);
-    expect(await isResetAt('/area', 'step-up')).toBe(false);
-    expect(await isResetAt('/area')).toBe(true);
   });
 
   it('leaves a user alone whom an entry has moved', async () => {

@@ -11,7 +11,6 @@ import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
 import { AccessibleService, EntryNeeds } from './accessible.service';
-import { isOpenedByStepUp } from './step-up';
 
 export interface MenuEntry {
   /** Dictionary key, or a fixed text. */
@@ -55,11 +54,6 @@ export interface MenuFrame {
   needsMobileNumber?: EntryNeeds['needsMobileNumber'];
   /** While this service is down a tap on an entry only asks for it again. */
   downtime?: ServiceCode;
-  /**
-   * Runs when the area is entered at its menu; not on the return from a step-up login. Whoever comes straight to a
-   * page, as after giving such a login up, keeps the record that the page's guard has just found.
-   */
-  opened?: () => void;
 }
 
 @Component({
@@ -117,7 +111,6 @@ export class MenuFrameComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
   private readonly inner = signal<MenuFrameComponent | null>(null);
-  private readonly isOpenedByStepUp = isOpenedByStepUp();
   private readonly lacksNumber = signal(false);
   private readonly isDown = signal(false);
 
@@ -139,9 +132,8 @@ export class MenuFrameComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { needsMobileNumber, opened } = this.frame();
+    const { needsMobileNumber } = this.frame();
     this.outer?.inner.set(this);
-    if (this.isMenu() && !this.isOpenedByStepUp) opened?.();
     this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
     void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime());
   }

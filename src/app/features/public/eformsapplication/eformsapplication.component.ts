@@ -12,8 +12,6 @@ import { FilledForms } from './filled-forms';
   template: `<kx-menu-frame [frame]="menu" />`,
 })
 export class EformsApplicationComponent {
-  private readonly drafts = inject(Drafts);
-
   protected readonly menu: MenuFrame = {
     address: RouteConstant.PUBLIC_EFORMS_APPLICATION,
     title: 'PUBLIC.EFORMS_APPLICATION.TITLE',
@@ -21,6 +19,9 @@ export class EformsApplicationComponent {
       name: `PUBLIC.EFORMS_APPLICATION.${id}`,
       address: input,
     })),
-    opened: () => this.drafts.end(FilledForms),
   };
+
+  constructor() {
+    inject(Drafts).end(FilledForms);
+  }
 }
