@@ -100,6 +100,10 @@ test('money for another depositor, with a TAC and a receipt', async ({ page, sta
 });
 
 test('a transfer to an own account that repeats each month', async ({ page, standIn }) => {
+  // Every month has a day after this one. The server refuses only requests that are old.
+  const tenth = new Date();
+  tenth.setUTCMonth(tenth.getUTCMonth() + 1, 10);
+  await page.clock.setSystemTime(tenth);
   await page.goto('/');
   await logIn(page);
   await fillInRepeating(page, 'Setiap Bulan');
