@@ -253,6 +253,7 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
 
   await goBack();
   await second.uncheck();
+  await expect(agreement).not.toBeChecked();
   await agreement.check();
   expect(await goOn()).toEqual(fresh);
 });
