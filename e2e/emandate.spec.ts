@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { decide, openPayment } from './support/fpx-steps.ts';
+import { liftLoader } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
@@ -173,4 +174,27 @@ test.describe('after a login by finger', () => {
     await stepUp(page);
     await expect(amount).toHaveValue('60.00');
   });
+});
+
+test('a recipient that is chosen before the first lists have come can be paid', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  let calls = 0;
+  await page.route('**/mbgw/**', async (route) => {
+    const isFirst = route.request().url().endsWith('/userInfor') && !calls++;
+    await new Promise((resolve) => setTimeout(resolve, isFirst ? 3000 : 1000));
+    await route.fallback();
+  });
+  const asked = page.waitForRequest('**/userInfor');
+  await openPayment(page, /^Direct Debit Registration/);
+  await asked;
+  await liftLoader(page);
+  await choose(page, 'Select KX Account', 'Favourite');
+  await choose(page, 'Crediting Account', 'Rosnah');
+  await page.getByLabel('Direct Debit Amount').fill('45');
+  await choose(page, 'Please select Bank', 'Bank Seri');
+  await page.getByRole('checkbox').check();
+  const sent = await bodySentTo(page, '/validate/input', () => press(page, 'Proceed'));
+  expect(sent).toMatchObject({ eMandate: { creditingAccount: { toAcc: '100200300400601' } } });
 });
