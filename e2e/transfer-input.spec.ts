@@ -86,3 +86,27 @@ test('a form that is left open over midnight sends no day that has passed', asyn
     schedule: { startDate: '2031-03-10T16:00:00.000Z' },
   });
 });
+
+test("a recipient never gets the notice that was meant for another, also where it wasn't seen", async ({
+  page,
+}) => {
+  const email = page.getByLabel('E-mel');
+  await page.goto('/');
+  await logIn(page);
+  await openTransfer(page);
+  await choose(page, 'Kepada', 'Kegemaran');
+  await choose(page, 'Akaun Kredit', 'Rosnah');
+  await page.getByLabel('Amaun').fill('20');
+  await page.getByLabel('Rujukan Penerima').fill('Buku');
+  await press(page, 'Butiran Tambahan (Pilihan)');
+  await email.fill('rosnah@contoh.my');
+  await press(page, 'Butiran Tambahan (Pilihan)');
+  await press(page, 'Berikutnya');
+  await press(page, 'Kembali');
+
+  await choose(page, 'Akaun Kredit', 'Farid');
+  await press(page, 'Butiran Tambahan (Pilihan)');
+  await expect(email).toHaveValue('');
+  await choose(page, 'Akaun Kredit', 'Rosnah');
+  await expect(email).toHaveValue('rosnah@contoh.my');
+});

@@ -106,7 +106,7 @@ describe('the transfer under way', () => {
     chooseKind(draft, THIRD_PARTY);
     draft.thirdPartyAccount.set(ROSNAH);
     draft.record().amount.amount = 12.5;
-    draft.noticeEmail.set('a@example.com');
+    draft.notice().email = 'a@example.com';
     draft.startDate.set(new Date('2026-03-10T00:00:00Z'));
     expect(sent(draft)).toMatchObject({
       debitingAccount: debitAccounts[0],
@@ -183,7 +183,7 @@ describe('the transfer under way', () => {
       await draft.opening.run();
       chooseKind(draft, THIRD_PARTY);
       draft.thirdPartyAccount.set(ROSNAH);
-      draft.noticeEmail.set('rosnah@example.com');
+      draft.notice().email = 'rosnah@example.com';
       const untouched = sent(draft);
       draft.confirm();
       choose(draft);
@@ -205,10 +205,10 @@ describe('the transfer under way', () => {
   it('keeps a notice that was typed before its recipient, or whose number is corrected', () => {
     const { draft } = setUp();
     chooseKind(draft, THIRD_PARTY);
-    draft.noticeEmail.set('rosnah@example.com');
+    draft.notice().email = 'rosnah@example.com';
     for (const typed of [SALMAH, SALMAH.slice(0, 12), ROSNAH]) {
       draft.thirdPartyAccount.set(typed);
-      expect(draft.noticeEmail()).toBe('rosnah@example.com');
+      expect(draft.notice().email).toBe('rosnah@example.com');
     }
   });
 

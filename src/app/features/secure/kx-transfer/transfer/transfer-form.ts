@@ -30,6 +30,11 @@ const ACCOUNT_DIGITS = 15;
 /** Only this kind of transfer can repeat. */
 export const REPEATABLE = '01';
 
+/** Where the recipient's notice goes. */
+interface Notice {
+  email?: string | null;
+}
+
 const newRecord = (): PayTransferModel & { beneficiaryAlert: BeneficiaryAlertModel } => ({
   ...newTransfer(),
   beneficiaryAlert: { serviceCharges: newAmount() },
@@ -77,14 +82,15 @@ export class TransferForm implements RecipientChoice {
     },
     computation: (recipient, former) => recipient ?? former?.value,
   });
-  private readonly notices = new Map<string, string | null | undefined>();
-  /** Where the recipient's notice goes. Each has his own; what was typed before there was one goes to the first. */
-  readonly noticeEmail = linkedSignal<string | undefined, string | null | undefined>({
+  private readonly notices = new Map<string, Notice>();
+  /** Each recipient has his own; what was typed before there was one goes to the first. */
+  readonly notice = linkedSignal<string | undefined, Notice>({
     source: this.recipient,
     computation: (recipient = '', former) => {
-      if (!former?.source) return former?.value;
-      this.notices.set(former.source, former.value);
-      return this.notices.get(recipient);
+      const begun = former && !former.source ? former.value : {};
+      const notice = this.notices.get(recipient) ?? begun;
+      if (recipient) this.notices.set(recipient, notice);
+      return notice;
     },
   });
 
@@ -171,7 +177,7 @@ export class TransferForm implements RecipientChoice {
   /** The record that is sent: a copy, which no later key reaches. */
   build(): PayTransferModel {
     const { beneficiaryAlert, amount, ...texts } = structuredClone(this.record());
-    const email = this.noticeEmail();
+    const { email } = this.notice();
     const { endDate: end } = this.ending();
     const [start, frequency] = [this.startDate(), this.frequency()?.key];
     return {
