@@ -58,7 +58,8 @@ void test('every key that the app spells out is a text or a group', () => {
   const known = new Set(pathsOf(dictionary));
   // A direct debit's status words share a stem, to which the outcome is added.
   const isKnown = (key: string) => known.has(key) || known.has(`${key}_UNSUCCESSFUL`);
-  const spelled = new RegExp(`(?<=['"\`])(${Object.keys(dictionary).join('|')})(\\.\\w+)+`, 'g');
+  // Whatever looks like a key: one with a group that no file has is the commonest slip.
+  const spelled = /(?<=['"`])[A-Z][A-Z\d_]+(\.[A-Z]\w*)+/g;
 
   const keys = globSync('src/app/**/*.{ts,html}', { cwd: root })
     .filter((file) => !file.endsWith('.spec.ts'))
