@@ -25,7 +25,7 @@ public class SendingOnce extends CapacitorHttp {
     @Override
     @PluginMethod
     public void request(PluginCall call) {
-        if ("GET".equals(call.getString("method"))) super.request(call);
+        if (call.getString("data") == null) super.request(call);
         else new Thread(() -> send(call)).start();
     }
 
@@ -52,7 +52,7 @@ public class SendingOnce extends CapacitorHttp {
             .setDisableRedirects(call.getBoolean("disableRedirects"))
             .openConnection()
             .build();
-        byte[] body = call.getString("data", "").getBytes(StandardCharsets.UTF_8);
+        byte[] body = call.getString("data").getBytes(StandardCharsets.UTF_8);
         HttpURLConnection request = connection.getHttpConnection();
         request.setDoOutput(true);
         request.setFixedLengthStreamingMode(body.length);
