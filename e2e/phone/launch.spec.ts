@@ -51,7 +51,11 @@ for (const [call, request] of Object.entries({
     expect(starts(phone)).toBe(2);
   });
 
-test('without a network nothing starts anew, until it is back', async ({ page, phone, context }) => {
+test('without a network nothing starts anew, until it is back', async ({
+  page,
+  phone,
+  context,
+}) => {
   phone.network.answerOnce(/fund\.example$/, failure('Connection reset'));
   page.on('dialog', (alert) => void alert.accept());
   await phone.launch();
@@ -141,7 +145,7 @@ test("a visitor's entries stay overnight, until he goes to the login", async ({ 
   await leaveFor(page, NIGHT);
   await expect(identityNumber).toHaveValue(aminah.identityNumber);
   expect(starts(phone)).toBe(1);
-  await openFromMenu(page, 'Balik ke Log Masuk');
+  await openFromMenu(page, 'Log Masuk Semula');
   await expect.poll(() => starts(phone)).toBe(2);
 });
 
