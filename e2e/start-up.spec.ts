@@ -109,6 +109,13 @@ test('what is typed while the app starts is not lost under its loader', async ({
   await expect(userName(page)).toHaveValue('aminah88');
 });
 
+test('who comes back from the bank sees that the result is on its way', async ({ page }) => {
+  const result = await holdReply(page, '**/fpx/info/*');
+  await page.goto('/?fpxTxnId=1');
+  await result.asked;
+  await expect(page.getByAltText('Sila tunggu')).toBeVisible();
+});
+
 test('who presses Enter before the server has answered loses nothing', async ({ page }) => {
   const init = await holdReply(page, '**/api/v1/public/init');
   await page.goto('/');

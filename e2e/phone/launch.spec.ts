@@ -137,11 +137,31 @@ test('a login that ended overnight is told, and the next one begins with a new s
   expect(starts(phone)).toBe(2);
 });
 
+test('who is sent to the login by a server that has forgotten him reads why, and starts anew', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+  const body = '{"error":"EXPIRED","error_description":"Sesi anda telah tamat."}';
+  phone.network.answerOnce(/logout-summary/, { status: 401, body });
+  await leaveFor(page, NIGHT);
+  await expect(userName(page)).toBeVisible();
+  expect(starts(phone)).toBe(1);
+  await expectPopup(page, 'Sesi anda telah tamat.');
+  await expect.poll(() => starts(phone)).toBe(2);
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+});
+
 test("a visitor's entries stay overnight, until he goes to the login", async ({ page, phone }) => {
   await phone.launch();
   await press(page, 'Terlupa Butiran Log Masuk');
   const identityNumber = page.getByPlaceholder('Sila masukkan No. Kad Pengenalan');
   await identityNumber.fill(aminah.identityNumber);
+  // The start has ended.
+  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
   await leaveFor(page, NIGHT);
   await expect(identityNumber).toHaveValue(aminah.identityNumber);
   expect(starts(phone)).toBe(1);

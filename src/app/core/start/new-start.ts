@@ -1,9 +1,8 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, effect, inject, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { browser } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { LoginClock } from '../session/login-clock';
-import { isSecure } from '../session/login-guards';
 import { SessionService } from '../session/session.service';
 import { RouteConstant } from '../tables/route.constant';
 import { InitService } from './init.service';
@@ -26,48 +25,42 @@ export class NewStart {
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
 
+  private hasStarted = false;
   /** The server knows this run; overnight it may forget it. */
   private isKnown = false;
+  private readonly isDue = signal(false);
 
   constructor() {
     const init = inject(InitService);
-    void init.initEvent.then((success) => (this.isKnown = success));
+    void init.initEvent.then((success) => (this.hasStarted = this.isKnown = success));
 
-    let wasInside = false;
     // "Long" is what ends a login.
     let patience = new LoginClock();
     document.addEventListener('visibilitychange', () => {
-      if (document.hidden) {
-        wasInside = isSecure(this.router.url);
+      if (document.hidden)
         patience = new LoginClock(undefined, init.initResModel().sessionTimeout?.postlogin);
-        return;
-      }
-      const isLong = !!patience.passed();
-      this.isKnown &&= !isLong;
-      // The end of his login is told first.
-      if (wasInside) return;
-      if (isLong && AROUND_LOGINS.includes(this.router.url)) this.startAnew();
-      else this.openLogin();
+      else this.comeBack(!!patience.passed());
     });
-
     this.router.events.subscribe((event) => {
-      // So is the reason why he was sent to the login.
-      if (event instanceof NavigationEnd && !this.modal.popupIsShown()) this.openLogin();
+      if (event instanceof NavigationEnd) this.comeBack(false);
+    });
+    effect(() => {
+      // A notice may tell why the login has ended. Of a start that has failed all is said.
+      const isRead = !this.modal.popupIsShown() || !this.hasStarted;
+      // Without the payment that the address may name.
+      if (this.isDue() && isRead) location.replace('/');
     });
 
     // After Back in a plain browser, which has kept the page as it was left for the bank: with its login.
     addEventListener('pageshow', ({ persisted }) => persisted && location.replace('/'));
   }
 
-  private openLogin(): void {
-    // Without a network it would only fail again.
-    if (!this.isKnown && navigator.onLine && this.router.url === `${RouteConstant.PUBLIC_LOGIN}`)
-      this.startAnew();
-  }
-
-  private startAnew(): void {
-    if (this.session.startingUp() || this.session.isAlive() || browser.isOpen()) return;
-    // Without the payment that the address may name.
-    location.replace('/');
+  private comeBack(afterLong: boolean): void {
+    this.isKnown &&= !afterLong;
+    const { url } = this.router;
+    // Without a network a start would only fail again.
+    const needsStart = !this.isKnown && navigator.onLine && url === `${RouteConstant.PUBLIC_LOGIN}`;
+    const isBusy = this.session.startingUp() || this.session.isAlive() || browser.isOpen();
+    this.isDue.set(!isBusy && (needsStart || (afterLong && AROUND_LOGINS.includes(url))));
   }
 }
