@@ -3,6 +3,7 @@ import { leaveFor } from '../support/aside.ts';
 import { decide, preparePayment } from '../support/fpx-steps.ts';
 import {
   aminah,
+  checkScreen,
   expectPopup,
   leaveSummary,
   logIn,
@@ -202,6 +203,7 @@ test('what she sets up in the phone is seen at once: a finger, and messages', as
     await press(page, 'Log Masuk');
     await expect(page.getByText('ID Pengguna adalah wajib')).toBeVisible();
     await expect(userName(page)).toBeFocused();
+    await checkScreen(page, 'lost name');
     await logIn(page);
     await expect(greeting(page)).toBeVisible();
   });
