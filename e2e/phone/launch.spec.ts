@@ -136,6 +136,16 @@ test('a login that ended overnight is told, and the next one begins with a new s
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
   expect(starts(phone)).toBe(2);
+
+  await test.step('also when it ended while the app was aside, and she looks at it twice', async () => {
+    await leaveFor(page, NIGHT, 2000);
+    await leaveFor(page, 1);
+    await expect(popup(page)).toContainText('masa tamat sesi');
+    expect(starts(phone)).toBe(2);
+    await press(page, 'OK');
+    await expect(userName(page)).toBeVisible();
+    await expect.poll(() => starts(phone)).toBe(3);
+  });
 });
 
 test('who is sent to the login by a server that has forgotten him reads why, and starts anew', async ({

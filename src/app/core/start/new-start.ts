@@ -37,9 +37,10 @@ export class NewStart {
     // "Long" is what ends a login.
     let patience = new LoginClock();
     document.addEventListener('visibilitychange', () => {
-      if (document.hidden)
+      if (!document.hidden) this.comeBack(!!patience.passed());
+      // One that is due already only waits until a notice was read.
+      else if (!this.isDue())
         patience = new LoginClock(undefined, init.initResModel().sessionTimeout?.postlogin);
-      else this.comeBack(!!patience.passed());
     });
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.comeBack(false);
