@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { showAppBadge } from '@core/app-badge';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { NavService } from '@shared/nav/nav.service';
 import {
   MailboxDeleteModel,
   MailboxListModel,
@@ -12,6 +14,14 @@ import {
 @Injectable({ providedIn: 'root' })
 export class MailboxService {
   private readonly base = inject(BaseService);
+  private readonly nav = inject(NavService);
+
+  /** On the bar, on the dashboard and on the app's icon. */
+  async showUnreadCount(): Promise<void> {
+    const reply = await this.getUnreadCount();
+    this.nav.countModel.set(reply);
+    await showAppBadge(reply.unreadCount);
+  }
 
   getUnreadCount(): Promise<{ unreadCount?: number }> {
     return this.base.get(ApiConstant.MAILBOX_COUNT, {
