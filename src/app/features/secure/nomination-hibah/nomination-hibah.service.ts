@@ -48,7 +48,7 @@ export class NominationHibahService {
   }
 
   retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.status, query, { needs: ['status'] });
+    return this.base.post(api.status, query, { needs: NOT_EMPTY });
   }
 
   updateNominationInfo(
