@@ -1,6 +1,6 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
-import { ServiceCode } from '@core/tables/codes';
+import { HttpStatus, ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
@@ -79,8 +79,9 @@ export class KelabNobiMembershipCardComponent implements OnInit {
       const member = await ask(this.service.getKelabNobiMembership(accRelId, accType));
       this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
     } catch (failure) {
-      // Whoever is no member has read so, and asks for nothing again.
-      if (!(failure instanceof RequestFailure && failure.record.error_description)) throw failure;
+      // Whoever is no member has read so: for him nothing got lost.
+      const isRefused = failure instanceof RequestFailure && !!failure.record.error_description;
+      if (!isRefused || (failure.status as HttpStatus) >= HttpStatus.NOT_FOUND) throw failure;
     }
   }
 

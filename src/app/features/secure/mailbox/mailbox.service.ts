@@ -3,6 +3,7 @@ import { showAppBadge } from '@core/app-badge';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
 import { NavService } from '@shared/nav/nav.service';
+import { newestOnly } from '@shared/newest';
 import {
   MailboxDeleteModel,
   MailboxListModel,
@@ -15,10 +16,11 @@ import {
 export class MailboxService {
   private readonly base = inject(BaseService);
   private readonly nav = inject(NavService);
+  private readonly newest = newestOnly();
 
   /** On the bar, on the dashboard and on the app's icon. */
   async showUnreadCount(): Promise<void> {
-    const reply = await this.getUnreadCount();
+    const reply = await this.newest(this.getUnreadCount());
     this.nav.countModel.set(reply);
     await showAppBadge(reply.unreadCount);
   }
