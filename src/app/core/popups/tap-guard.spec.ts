@@ -11,30 +11,53 @@ interface Tap {
   after: number;
   on?: string;
   x?: number;
-  by?: 'touch' | 'mouse' | 'key';
+  by?: 'touch' | 'mouse' | 'voice';
   detail?: number;
 }
 
-/** Whether it counts. */
-function tap({ after, on = '#next', x = 100, by = 'touch', detail = 1 }: Tap): boolean {
-  now += after;
-  const options = { bubbles: true, cancelable: true, clientX: x, detail };
-  const events = [new MouseEvent('click', options)];
-  if (by !== 'key')
-    events.unshift(new PointerEvent('pointerdown', { ...options, pointerType: by }));
-  const target = document.querySelector(on);
-  for (const event of events) {
-    Object.defineProperty(event, 'timeStamp', { value: now });
-    target?.dispatchEvent(event);
-  }
-  return !events.at(-1)?.defaultPrevented;
+const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+
+function send(event: Event, on = '#next'): Event {
+  Object.defineProperty(event, 'timeStamp', { value: now });
+  find(on).dispatchEvent(event);
+  return event;
 }
 
-const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+const touch = (pointerType = 'touch') =>
+  send(new PointerEvent('pointerdown', { bubbles: true, pointerType }));
+
+/** Whether it counts, and may take the focus. */
+function tap({ after, on, x = 100, by = 'touch', detail = 1 }: Tap): boolean[] {
+  now += after;
+  const options = {
+    bubbles: true,
+    cancelable: true,
+    clientX: x,
+    detail: by === 'voice' ? 0 : detail,
+  };
+  if (by !== 'voice') touch(by);
+  return ['mousedown', 'click'].map(
+    (type) => !send(new MouseEvent(type, options), on).defaultPrevented,
+  );
+}
+
 const rename = () => (find('#next').textContent = 'Submit');
+const move = () => (find('#next').getBoundingClientRect = () => new DOMRect(0, 50));
+const add = () => document.body.insertAdjacentHTML('beforeend', '<button id="new">Delete</button>');
+const slip = () => {
+  add();
+  touch();
+  send(new PointerEvent('pointercancel', { bubbles: true }));
+};
 const openScreen = () => screens.next(new NavigationEnd(1, '/', '/'));
 const openWindow = () => find('dialog').toggleAttribute('open');
+const touchWithTwo = () => {
+  touch();
+  touch();
+  openScreen();
+};
 const load = () => {
+  add();
   document.body.ariaDisabled = 'true';
   tap({ after: 900 });
   document.body.ariaDisabled = null;
@@ -51,37 +74,36 @@ describe('A tap after another on "Next"', () => {
     document.body.innerHTML = `
       <button id="next">Next</button>
       <button id="clear">Clear</button>
-      <label><input type="checkbox" /><span>I agree</span></label>
       <dialog></dialog>`;
     tap({ after: 10_000 });
   });
 
   it.each<[string, Tap, boolean, (() => void)?]>([
     ['the same button', { after: 100 }, true],
-    ['another button in its place', { after: 1200, on: '#clear' }, false],
-    ['another button, later', { after: 1300, on: '#clear' }, true],
-    ['another button elsewhere', { after: 100, on: '#clear', x: 150 }, true],
+    ['another that stood there', { after: 100, on: '#clear' }, true],
+    ['one that has come', { after: 1200, on: '#new' }, false, add],
+    ['one that has come, later', { after: 1300, on: '#new' }, true, add],
+    ['one that has come elsewhere', { after: 100, on: '#new', x: 150 }, true, add],
+    ['one that has come, after a touch that was no tap', { after: 600, on: '#new' }, false, slip],
     ['the same button with other words', { after: 1200 }, false, rename],
+    ['the same button at another place', { after: 1200 }, false, move],
     ['the like button of a new window', { after: 1200 }, false, openWindow],
     ['what only just came with a window', { after: 350, x: 300 }, false, openWindow],
     ['a window, in time', { after: 450, x: 300 }, true, openWindow],
     ['what only just came with a screen', { after: 350, x: 300 }, false, openScreen],
-    ['what the loader has covered, after a tap on it', { after: 500, on: '#clear' }, false, load],
+    ['what has come under the loader, after a tap on it', { after: 500, on: '#new' }, false, load],
     ['the same button, after a tap on the loader', { after: 500 }, true, load],
-    ['anything, with a key', { after: 10, on: '#clear', by: 'key' }, true, openWindow],
-    ['anything, with a mouse', { after: 10, on: '#clear', by: 'mouse' }, true, openWindow],
-    ['another button, double', { after: 90, on: '#clear', by: 'mouse', detail: 2 }, false],
+    [
+      'anything, by voice, after two fingers at once',
+      { after: 10, by: 'voice' },
+      true,
+      touchWithTwo,
+    ],
+    ['anything, with a mouse', { after: 10, by: 'mouse' }, true, openWindow],
+    ['what has come, with a double click', { after: 90, by: 'mouse', detail: 2 }, false, rename],
   ])('%s: %j counts: %s', async (_, second, counts, between) => {
     between?.();
     await Promise.resolve();
-    expect(tap(second)).toBe(counts);
-  });
-
-  it('ticks a box by its label, and may take the tick back', () => {
-    const box = find('input') as HTMLInputElement;
-    expect(tap({ after: 2000, on: 'span' })).toBe(true);
-    expect(box.checked).toBe(true);
-    expect(tap({ after: 200, on: 'input' })).toBe(true);
-    expect(box.checked).toBe(false);
+    expect(tap(second)).toEqual([counts, counts]);
   });
 });
