@@ -9,9 +9,12 @@ let now = 0;
 interface Tap {
   /** In ms, since whatever came before. */
   after: number;
+  /** In ms, until the finger is lifted. */
+  lasts?: number;
   on?: string;
   x?: number;
-  by?: 'touch' | 'mouse' | 'voice';
+  /** What a screen reader taps has no pointer; voice control only clicks. */
+  by?: 'touch' | 'mouse' | 'reader' | 'voice';
   detail?: number;
 }
 
@@ -27,34 +30,36 @@ const touch = (pointerType = 'touch') =>
   send(new PointerEvent('pointerdown', { bubbles: true, pointerType }));
 
 /** Whether it counts, and may take the focus. */
-function tap({ after, on, x = 100, by = 'touch', detail = 1 }: Tap): boolean[] {
+function tap({ after, lasts = 0, on, x = 100, by = 'touch', detail = 1 }: Tap): boolean[] {
   now += after;
-  const options = {
-    bubbles: true,
-    cancelable: true,
-    clientX: x,
-    detail: by === 'voice' ? 0 : detail,
-  };
-  if (by !== 'voice') touch(by);
-  return ['mousedown', 'click'].map(
-    (type) => !send(new MouseEvent(type, options), on).defaultPrevented,
-  );
+  const hasPointer = by === 'touch' || by === 'mouse';
+  if (hasPointer) touch(by);
+  now += lasts;
+  const options = { bubbles: true, cancelable: true, clientX: x, detail: hasPointer ? detail : 0 };
+  const types = by === 'voice' ? ['click'] : ['mousedown', 'click'];
+  return types.map((type) => !send(new MouseEvent(type, options), on).defaultPrevented);
 }
 
 const rename = () => (find('#next').textContent = 'Submit');
+const relabel = () => (find('#next').ariaLabel = 'Delete Rosnah');
 const move = () => (find('#next').getBoundingClientRect = () => new DOMRect(0, 50));
+const uncover = () => (document.elementFromPoint = () => find('#next'));
 const add = () => document.body.insertAdjacentHTML('beforeend', '<button id="new">Delete</button>');
+const openScreen = () => screens.next(new NavigationEnd(1, '/', '/'));
+const openWindow = () => find('dialog').toggleAttribute('open');
 const slip = () => {
   add();
   touch();
   send(new PointerEvent('pointercancel', { bubbles: true }));
 };
-const openScreen = () => screens.next(new NavigationEnd(1, '/', '/'));
-const openWindow = () => find('dialog').toggleAttribute('open');
 const touchWithTwo = () => {
   touch();
   touch();
   openScreen();
+};
+const tapInVain = () => {
+  add();
+  tap({ after: 100, on: '#new' });
 };
 const load = () => {
   add();
@@ -78,6 +83,8 @@ describe('A tap after another on "Next"', () => {
     tap({ after: 10_000 });
   });
 
+  afterEach(() => void (document.elementFromPoint = () => null));
+
   it.each<[string, Tap, boolean, (() => void)?]>([
     ['the same button', { after: 100 }, true],
     ['another that stood there', { after: 100, on: '#clear' }, true],
@@ -85,25 +92,26 @@ describe('A tap after another on "Next"', () => {
     ['one that has come, later', { after: 1300, on: '#new' }, true, add],
     ['one that has come elsewhere', { after: 100, on: '#new', x: 150 }, true, add],
     ['one that has come, after a touch that was no tap', { after: 600, on: '#new' }, false, slip],
+    ['one that has come, after a tap in vain', { after: 900, on: '#new' }, false, tapInVain],
     ['the same button with other words', { after: 1200 }, false, rename],
+    ['the same button with another spoken name', { after: 1200 }, false, relabel],
     ['the same button at another place', { after: 1200 }, false, move],
+    ['what a menu has covered', { after: 1200 }, false, uncover],
     ['the like button of a new window', { after: 1200 }, false, openWindow],
     ['what only just came with a window', { after: 350, x: 300 }, false, openWindow],
     ['a window, in time', { after: 450, x: 300 }, true, openWindow],
+    ['a window, too soon but slowly', { after: 350, lasts: 200, x: 300 }, false, openWindow],
     ['what only just came with a screen', { after: 350, x: 300 }, false, openScreen],
-    ['what has come under the loader, after a tap on it', { after: 500, on: '#new' }, false, load],
-    ['the same button, after a tap on the loader', { after: 500 }, true, load],
-    [
-      'anything, by voice, after two fingers at once',
-      { after: 10, by: 'voice' },
-      true,
-      touchWithTwo,
-    ],
+    ['what only just came with a reply', { after: 350, on: '#new', x: 300 }, false, load],
+    ['what came with a reply, soon after', { after: 500, on: '#new' }, false, load],
+    ['the same button, after a tap on the loader', { after: 100 }, true, load],
+    ['anything, by voice, after a tap in vain', { after: 10, by: 'voice' }, true, tapInVain],
+    ['anything, with a screen reader', { after: 10, by: 'reader' }, true, touchWithTwo],
     ['anything, with a mouse', { after: 10, by: 'mouse' }, true, openWindow],
     ['what has come, with a double click', { after: 90, by: 'mouse', detail: 2 }, false, rename],
   ])('%s: %j counts: %s', async (_, second, counts, between) => {
     between?.();
     await Promise.resolve();
-    expect(tap(second)).toEqual([counts, counts]);
+    expect(new Set(tap(second))).toEqual(new Set([counts]));
   });
 });
