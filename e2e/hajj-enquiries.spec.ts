@@ -126,7 +126,10 @@ test('a course is found', async ({ page }) => {
 
   await test.step('the basic course has modules', async () => {
     await choose(page, 'Jenis Kursus', 'Asas');
+    await page.route('**/hajj/form?k=D*', (route) => route.abort(), { times: 1 });
     await choose(page, 'Negeri', 'Selangor');
+    await press(page, 'OK');
+    await loadAgain(page);
     expect(await search()).toEqual({ courseType: '01', state: '06' });
     await expect(main).toContainText(/Masjid Jamek Klang.*Masjid Jamek Shah Alam/);
     await checkScreen(page, 'courses');

@@ -8,7 +8,6 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { HajjServicesService } from '../hajj-services.service';
@@ -48,7 +47,6 @@ const isCalled = (name: string, type: Choice): boolean => type?.label.toLowerCas
 export class HajjCoursesComponent implements OnInit {
   private readonly file = inject(FileService);
   private readonly service = inject(HajjServicesService);
-  private readonly newest = newestOnly();
 
   /** Each type has a place of its own, and each state its district. */
   protected readonly choice: { courseType?: Choice; place: Place } = { place: {} };
@@ -60,9 +58,11 @@ export class HajjCoursesComponent implements OnInit {
   protected readonly found = signal<HajjCourseListModel | undefined>(undefined);
   protected readonly opening = new Opening(async (ask) => {
     if (!this.lists().courseTypeList) this.offer(await ask(this.service.getHajjForm('A', '')));
-    const type = this.choice.courseType;
+    const { courseType: type, place } = this.choice;
     if (type && !this.lists().stateList)
       this.offer(await ask(this.service.getHajjForm('S', type.label)));
+    if (place.state && !this.lists().districtList)
+      this.offer(await ask(this.service.getHajjForm('D', place.state.key)));
   });
 
   constructor() {
@@ -75,21 +75,17 @@ export class HajjCoursesComponent implements OnInit {
 
   protected mapState(type: Choice): void {
     this.choice.place ??= {};
-    void this.mapDistrict();
-    if (!type) return;
-    this.isPerdana.set(isCalled('perdana', type));
-    this.offer({ stateList: undefined });
-    void this.opening.run();
+    if (type) {
+      this.isPerdana.set(isCalled('perdana', type));
+      this.offer({ stateList: undefined });
+    }
+    this.mapDistrict();
   }
 
-  /** One can search without a district, so nothing waits for this list. */
-  protected async mapDistrict(): Promise<void> {
+  protected mapDistrict(): void {
     this.found.set(undefined);
     this.offer({ districtList: undefined });
-    const { state } = this.choice.place;
-    const form = state ? this.service.getHajjForm('D', state.key) : Promise.resolve({});
-    const { districtList }: HajjCourseFormModel = await this.newest(form);
-    this.offer({ districtList });
+    void this.opening.run();
   }
 
   private offer(lists: HajjCourseFormModel): void {
