@@ -1,5 +1,6 @@
 import {
   ChangeDetectorRef,
+  DestroyRef,
   Directive,
   DoCheck,
   Provider,
@@ -15,8 +16,9 @@ import {
 import { ControlContainer, NgForm, NgModel } from '@angular/forms';
 import { withoutMarkup } from './fault-texts';
 import { Field } from './field';
-import { exchangeEntries, forgetEntries, noteShownField } from './kept-entries';
+import { ShownFieldsDirective, keptBeside } from './kept-entries';
 import { Member, writeMember } from './members';
+import { keyOf } from './options';
 
 /** For `viewProviders`: the control joins the form around the field, however many components lie between. */
 export const JOINS_FORM: Provider = {
@@ -46,6 +48,8 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   readonly placeholder = input<string>();
   /** Members of the record of which each choice here has its own: they go with it, and come back with it. */
   readonly perChoice = input<readonly Member<R>[]>([]);
+  /** What tells one choice from another, where that is not the whole value. Nothing is no choice. */
+  readonly choiceOf = input<(value: unknown) => unknown>(keyOf);
   /** Every edit of the user, once the record has it. Clear and the screen's own writing are silent. */
   readonly changed = output<T>();
 
@@ -54,8 +58,6 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   override readonly hasMark = computed(() => this.mark() ?? this.required());
 
   protected readonly model = viewChild(NgModel);
-  /** The record of the last check. */
-  private checked?: R;
   private readonly held = signal<unknown>(undefined);
   /** What the record holds. */
   protected readonly value = computed(() => {
@@ -63,14 +65,19 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     return isWritableSignal(held) ? held() : held;
   });
 
-  private readonly bringBack = noteShownField(this);
+  private readonly shownFields = inject(ShownFieldsDirective, {
+    optional: !inject(NgForm, { optional: true }),
+  });
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.shownFields?.show(this));
+  }
 
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
-    const record = this.record();
-    this.held.set(record[this.member()]);
-    if (this.checked !== record) queueMicrotask(() => this.comeBack());
-    this.checked = record;
+    this.followRecord();
+    this.shownFields?.show(this, this.disabled() ? undefined : this.record());
   }
 
   /** All that the field writes, first its own. */
@@ -87,26 +94,29 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     writeMember(this.record(), this.member(), value);
   }
 
-  /** What tells one choice from another. */
   protected keyOfChoice(value: unknown): unknown {
-    return value;
+    return this.choiceOf()(value);
   }
 
   protected write(value: T): void {
     const former = this.value();
     this.store(value);
-    this.ngDoCheck();
+    this.followRecord();
     if (this.model()?.dirty) {
       if (this.perChoice().length)
-        exchangeEntries(
-          this.record(),
+        keptBeside(this.record()).exchange(
+          this.member(),
           this.perChoice(),
           this.keyOfChoice(former),
           this.keyOfChoice(this.value()),
         );
       this.changed.emit(value);
-    } else forgetEntries(this.record());
+    } else if (value === null) keptBeside(this.record()).forget();
     queueMicrotask(() => this.catchUp());
+  }
+
+  private followRecord(): void {
+    this.held.set(this.record()[this.member()]);
   }
 
   /** "Please enter ..." and the like, by its key in COMMON.PLACEHOLDER. */
@@ -117,17 +127,9 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     );
   }
 
-  /** Not during the redraw that has brought the field up: others have read the record already. */
-  private comeBack(): void {
-    this.bringBack();
-    this.view.markForCheck();
-    // The form has yet to give the control what the record held until now.
-    queueMicrotask(() => this.catchUp());
-  }
-
   /** The former value put back at once changes no binding: a default after Clear, in the same record or a new one. */
-  private catchUp(): void {
-    this.ngDoCheck();
+  catchUp(): void {
+    this.followRecord();
     const [model, shown] = [this.model(), this.shown()];
     if (!model || Object.is(shown ?? null, model.viewModel ?? null)) return;
     model.viewModel = shown;

@@ -1,14 +1,14 @@
 import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { FormsModule, NgForm } from '@angular/forms';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { NgForm } from '@angular/forms';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { freeText, fullName, emailAddress, required } from './fields';
 import { FormItem, FormRecord } from './form-items';
 import { FormItemsComponent } from './form-items.component';
 
 @Component({
   selector: 'kx-test-form',
-  imports: [FormFootComponent, FormItemsComponent, FormsModule],
+  imports: [FORM_KIT, FormItemsComponent],
   template: `
     <form>
       <kx-form-items [items]="items()" [record]="record()" />
