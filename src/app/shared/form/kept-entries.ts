@@ -28,8 +28,8 @@ class KeptEntries {
   constructor(private readonly record: object) {}
 
   /** Where only a choice has brought the field up, what came with the record is sent as it came without that choice. */
-  open(field: OpenField, isByChoice: boolean): void {
-    for (const member of field.members()) {
+  open(field: OpenField, members: readonly string[], isByChoice: boolean): void {
+    for (const member of members) {
       const fields = this.fields.get(member) ?? new Set();
       this.fields.set(member, fields.add(field));
       if (!this.without.has(member))
@@ -45,7 +45,7 @@ class KeptEntries {
    * Brings back what has an open field, and puts away what has none. What was written in the meantime holds, and what
    * holds nothing stays: a screen may have written that "no" because the field has gone.
    */
-  settle(members: Iterable<string> = this.fields.keys()): void {
+  settle(members: readonly string[]): void {
     for (const member of members) {
       const [fields, held] = [this.fields.get(member), readMember(this.record, member)];
       const isAway = this.away.has(member);
@@ -120,13 +120,14 @@ export class ShownFieldsDirective {
     if (record) this.records.set(field, record);
     else this.records.delete(field);
     const [left, shown] = [former && keptBeside(former), record && keptBeside(record)];
+    const members = field.members();
     left?.close(field);
-    shown?.open(field, !!this.form.dirty);
+    shown?.open(field, members, !!this.form.dirty);
     // Not during the redraw that has brought the field up or taken it away: others have read the record already.
     queueMicrotask(() => {
       if (this.isLeft) return;
-      left?.settle();
-      shown?.settle();
+      left?.settle(members);
+      shown?.settle(members);
       this.view.markForCheck();
       // The form has yet to give the control what the record held until now.
       queueMicrotask(() => field.catchUp());

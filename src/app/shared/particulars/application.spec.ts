@@ -1,4 +1,10 @@
-import { beginsWithBirthDate, checkedReply, isUnderScreening } from './application';
+import {
+  Application,
+  beginsWithBirthDate,
+  checkedReply,
+  isUnderScreening,
+  takeAccepted,
+} from './application';
 
 describe('An application', () => {
   it.each([
@@ -16,6 +22,18 @@ describe('An application', () => {
     );
     expect(screened).toEqual(['2', 2]);
   });
+
+  it.each([
+    [true, undefined],
+    [false, 'Lot 7'],
+  ])(
+    'goes on as accepted; where the mailing address was copied (%s), without it',
+    (isCopied, line) => {
+      const entries: Application = { name: 'siti', gender: 'P' };
+      takeAccepted(entries, { name: 'SITI', mailingAddress1: 'Lot 7' }, isCopied);
+      expect(entries).toMatchObject({ name: 'SITI', gender: 'P', mailingAddress1: line });
+    },
+  );
 
   it('is not replaced by a reply that is neither one nor a refusal', () => {
     expect(() => checkedReply({ rejectedErrorMessage: '' })).toThrow();

@@ -4,8 +4,8 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { takeAccepted } from '@shared/particulars/application';
 import { AccountOpeningDraft } from './account-opening-draft';
-import { takeAccepted } from './account-opening-form';
 import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
 import { TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -35,7 +35,10 @@ export class AccountOpeningValidationComponent {
   });
 
   protected goToStep2(): void {
-    takeAccepted(this.draft);
+    const { entries, flags } = this.draft;
+    // The accepted record may have only the labels of his choices.
+    const accepted = { ...this.accModel, ...this.answers?.accOptionModel };
+    takeAccepted(entries ?? {}, accepted, flags.addMailingAddress);
     this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT2);
   }
 }

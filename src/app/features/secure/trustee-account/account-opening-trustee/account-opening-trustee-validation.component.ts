@@ -4,6 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { takeAccepted } from '@shared/particulars/application';
 import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { TrusteeDraft } from './trustee-draft';
@@ -38,7 +39,7 @@ export class AccountOpeningTrusteeValidationComponent {
 
   /** The second step goes on with what was accepted. */
   protected back(): void {
-    Object.assign(this.draft.model ?? {}, this.form);
+    takeAccepted(this.draft.model ?? {}, this.form, this.draft.addTrusteeMailingAddress);
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   }
 }
