@@ -13,7 +13,7 @@ export class Answers<A extends object> {
 
   /** The answers for this; `subject` is anything that JSON can tell apart. */
   about(subject: unknown): A {
-    const given = keptBeside(this.entries).of(this, () => new Map<string, A>());
+    const given = keptBeside(this.entries).under<A>(this);
     const text = JSON.stringify(subject) ?? '';
     const answers = given.get(text) ?? this.none();
     given.set(text, answers);

@@ -323,13 +323,13 @@ interface Person {
   selector: 'kx-person',
   imports: [FORM_KIT],
   template: `
-    <form>
+    <form #form="ngForm">
       <kx-radio-field label="Married" [record]="person()" member="married" yesNo />
       @if (person().married) {
         <kx-text-field label="Spouse" [record]="person()" member="spouse" />
         <kx-text-field label="E-mail" [record]="person()" member="email" kind="email" />
       }
-      <kx-form-foot label="Next" />
+      <kx-form-foot label="Next" quiet="Clear" (quietPressed)="form.resetForm()" />
     </form>
   `,
 })
@@ -356,6 +356,17 @@ describe('What a choice takes off the screen', () => {
       'Ali',
       { married: true, spouse: 'Ali' },
     ]);
+  });
+
+  it('is gone with Clear, and then begins anew', async () => {
+    const { screen, tap, type, box } = await showForm(PersonComponent);
+    await tap(yes);
+    await type('Spouse', 'Ali');
+    for (const button of [no, 'Clear', yes]) await tap(button);
+    expect(box('Spouse').value).toBe('');
+    await type('Spouse', 'Abu');
+    await tap(no);
+    expect(sent(screen.person())).toEqual({ married: false });
   });
 
   it('is sent as it came with the record, where only mistaps have shown it', async () => {

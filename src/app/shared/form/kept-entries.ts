@@ -3,71 +3,49 @@
  * another choice, or to a field that is gone or disabled, is kept beside the record: it is neither shown nor sent, and
  * comes back. With the record it is gone.
  */
-import { ChangeDetectorRef, DestroyRef, Directive, inject } from '@angular/core';
+import { ChangeDetectorRef, Directive, OnDestroy, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { readMember, writeMember } from './members';
 import { keyOf } from './options';
-
-interface OpenField {
-  /** All that it writes. */
-  members(): readonly string[];
-  /** Shows what the record holds now. */
-  catchUp(): void;
-}
+import type { RecordField } from './record-field';
 
 class KeptEntries {
-  /** Those that show a member now. A member without an entry here never had a field. */
-  private readonly fields = new Map<string, Set<OpenField>>();
-  /** What the record holds while a member has no open field. */
+  /** What the members that ever had an open field hold without one. */
   private readonly without = new Map<string, unknown>();
-  /** What was entered for the members that have none. */
+  /** What was entered for those that have none now. */
   private readonly away = new Map<string, unknown>();
-  private readonly choices = new Map<string, Map<unknown, readonly unknown[]>>();
-  private readonly answers = new Map<object, unknown>();
+  private readonly choices = new Map<unknown, Map<unknown, unknown>>();
 
   constructor(private readonly record: object) {}
 
   /** Where only a choice has brought the field up, what came with the record is sent as it came without that choice. */
-  open(field: OpenField, members: readonly string[], isByChoice: boolean): void {
-    for (const member of members) {
-      const fields = this.fields.get(member) ?? new Set();
-      this.fields.set(member, fields.add(field));
-      if (!this.without.has(member))
-        this.without.set(member, isByChoice ? readMember(this.record, member) : undefined);
-    }
-  }
-
-  close(field: OpenField): void {
-    for (const fields of this.fields.values()) fields.delete(field);
+  open(member: string, isByChoice: boolean): void {
+    if (this.without.has(member)) return;
+    this.without.set(member, isByChoice ? readMember(this.record, member) : undefined);
   }
 
   /**
-   * Brings back what has an open field, and puts away what has none. What was written in the meantime holds, and what
-   * holds nothing stays: a screen may have written that "no" because the field has gone.
+   * Brings back what is shown, and puts away what isn't. What was written in the meantime holds, and what holds nothing
+   * stays: a screen may have written that "no" because the field has gone.
    */
-  settle(members: readonly string[]): void {
-    for (const member of members) {
-      const [fields, held] = [this.fields.get(member), readMember(this.record, member)];
-      const isAway = this.away.has(member);
-      if (!fields || isAway === !fields.size) continue;
-      const [entered, without] = [this.away.get(member), this.without.get(member)];
-      if (isAway) {
-        this.away.delete(member);
-        if (keyOf(held) === keyOf(without)) writeMember(this.record, member, entered);
-      } else if (held) {
-        this.away.set(member, held);
-        writeMember(this.record, member, without);
-      }
+  settle(member: string, isShown: boolean): void {
+    if (!this.without.has(member) || isShown !== this.away.has(member)) return;
+    const [held, without] = [readMember(this.record, member), this.without.get(member)];
+    if (isShown) {
+      if (keyOf(held) === keyOf(without)) writeMember(this.record, member, this.away.get(member));
+      this.away.delete(member);
+    } else if (held) {
+      this.away.set(member, held);
+      writeMember(this.record, member, without);
     }
   }
 
   /** Puts aside what some members hold under one choice, and brings back what they held under another. */
-  exchange(chooser: string, members: readonly string[], former: unknown, chosen: unknown): void {
-    const entries = this.choices.get(chooser) ?? new Map<unknown, readonly unknown[]>();
-    this.choices.set(chooser, entries);
+  exchange(chooser: unknown, members: readonly string[], former: unknown, chosen: unknown): void {
+    const entries = this.under<readonly unknown[]>(chooser);
     const own = entries.get(chosen);
     // What was entered before any choice belongs to the first one.
-    if (former === chosen || (!isChoice(former) && !own)) return;
+    if (!members.length || former === chosen || (!isChoice(former) && !own)) return;
     const entered = (member: string) =>
       this.away.has(member) ? this.away.get(member) : readMember(this.record, member);
     if (isChoice(former)) entries.set(former, members.map(entered));
@@ -75,19 +53,19 @@ class KeptEntries {
       this.away.delete(member);
       writeMember(this.record, member, own?.[index]);
     });
-    // By then the screen has told its handlers.
-    queueMicrotask(() => this.settle(members));
   }
 
-  /** What else is kept about the record, by whoever keeps it. */
-  of<T>(keeper: object, first: () => T): T {
-    if (!this.answers.has(keeper)) this.answers.set(keeper, first());
-    return this.answers.get(keeper) as T;
+  /** By each choice, what belongs to it. */
+  under<T>(chooser: unknown): Map<unknown, T> {
+    const entries = this.choices.get(chooser) ?? new Map<unknown, unknown>();
+    this.choices.set(chooser, entries);
+    return entries as Map<unknown, T>;
   }
 
   /** For Clear. */
   forget(): void {
-    for (const entries of [this.without, this.away, this.choices, this.answers]) entries.clear();
+    for (const member of this.without.keys()) this.without.set(member, undefined);
+    for (const entries of [this.away, this.choices]) entries.clear();
   }
 }
 
@@ -101,36 +79,44 @@ export function keptBeside(record: object): KeptEntries {
   return entries;
 }
 
-/** Tells the fields of a form whether one of them has gone by a choice, or all of them with the screen. */
+type ShownField = Pick<RecordField<object, unknown>, 'members' | 'catchUp'>;
+
+/** Knows what the fields of a form show, and whether one has gone by a choice or all of them with the screen. */
 @Directive({ selector: 'form, [ngForm]' })
-export class ShownFieldsDirective {
+export class ShownFieldsDirective implements OnDestroy {
   private readonly form = inject(NgForm);
   private readonly view = inject(ChangeDetectorRef);
-  private readonly records = new Map<OpenField, object>();
+  private readonly records = new Map<ShownField, object>();
   private isLeft = false;
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => (this.isLeft = true));
+  ngOnDestroy(): void {
+    this.isLeft = true;
   }
 
-  /** The record that an open field shows; none once the field is closed or gone. */
-  show(field: OpenField, record?: object): void {
+  /** The record that an open field shows; none once the field is disabled or gone. */
+  show(field: ShownField, record?: object): void {
     const former = this.records.get(field);
     if (former === record) return;
-    if (record) this.records.set(field, record);
-    else this.records.delete(field);
-    const [left, shown] = [former && keptBeside(former), record && keptBeside(record)];
+    this.records.delete(field);
     const members = field.members();
-    left?.close(field);
-    shown?.open(field, members, !!this.form.dirty);
+    if (record) {
+      this.records.set(field, record);
+      for (const member of members) keptBeside(record).open(member, !!this.form.dirty);
+    }
     // Not during the redraw that has brought the field up or taken it away: others have read the record already.
     queueMicrotask(() => {
-      if (this.isLeft) return;
-      left?.settle(members);
-      shown?.settle(members);
-      this.view.markForCheck();
+      for (const one of [former, record]) if (one) this.settle(one, members);
       // The form has yet to give the control what the record held until now.
       queueMicrotask(() => field.catchUp());
     });
+  }
+
+  settle(record: object, members: readonly string[]): void {
+    if (this.isLeft || !members.length) return;
+    const shown = [...this.records].flatMap(([field, one]) =>
+      one === record ? field.members() : [],
+    );
+    for (const member of members) keptBeside(record).settle(member, shown.includes(member));
+    this.view.markForCheck();
   }
 }

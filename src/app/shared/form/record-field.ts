@@ -1,8 +1,8 @@
 import {
   ChangeDetectorRef,
-  DestroyRef,
   Directive,
   DoCheck,
+  OnDestroy,
   Provider,
   booleanAttribute,
   computed,
@@ -33,7 +33,7 @@ let controls = 0;
  * `[name]="name" [ngModel]="shown()" (ngModelChange)="write($event)"`.
  */
 @Directive()
-export abstract class RecordField<R extends object, T> extends Field implements DoCheck {
+export abstract class RecordField<R extends object, T> extends Field implements DoCheck, OnDestroy {
   private readonly view = inject(ChangeDetectorRef);
 
   readonly record = input.required<R>();
@@ -69,15 +69,14 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     optional: !inject(NgForm, { optional: true }),
   });
 
-  constructor() {
-    super();
-    inject(DestroyRef).onDestroy(() => this.shownFields?.show(this));
-  }
-
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
     this.followRecord();
     this.shownFields?.show(this, this.disabled() ? undefined : this.record());
+  }
+
+  ngOnDestroy(): void {
+    this.shownFields?.show(this);
   }
 
   /** All that the field writes, first its own. */
@@ -103,13 +102,11 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     this.store(value);
     this.followRecord();
     if (this.model()?.dirty) {
-      if (this.perChoice().length)
-        keptBeside(this.record()).exchange(
-          this.member(),
-          this.perChoice(),
-          this.keyOfChoice(former),
-          this.keyOfChoice(this.value()),
-        );
+      const [record, members] = [this.record(), this.perChoice()];
+      const [from, to] = [former, this.value()].map((choice) => this.keyOfChoice(choice));
+      keptBeside(record).exchange(this.member(), members, from, to);
+      // Once the screen's handler has had its say.
+      queueMicrotask(() => this.shownFields?.settle(record, members));
       this.changed.emit(value);
     } else if (value === null) keptBeside(this.record()).forget();
     queueMicrotask(() => this.catchUp());

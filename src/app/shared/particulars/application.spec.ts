@@ -1,10 +1,4 @@
-import {
-  Application,
-  beginsWithBirthDate,
-  checkedReply,
-  isUnderScreening,
-  takeAccepted,
-} from './application';
+import { beginsWithBirthDate, checkedReply, isUnderScreening } from './application';
 
 describe('An application', () => {
   it.each([
@@ -22,18 +16,6 @@ describe('An application', () => {
     );
     expect(screened).toEqual(['2', 2]);
   });
-
-  it.each([
-    [true, undefined],
-    [false, 'Lot 7'],
-  ])(
-    'goes on as accepted; where the mailing address was copied (%s), without it',
-    (isCopied, line) => {
-      const entries: Application = { name: 'siti', gender: 'P' };
-      takeAccepted(entries, { name: 'SITI', mailingAddress1: 'Lot 7' }, isCopied);
-      expect(entries).toMatchObject({ name: 'SITI', gender: 'P', mailingAddress1: line });
-    },
-  );
 
   it('is not replaced by a reply that is neither one nor a refusal', () => {
     expect(() => checkedReply({ rejectedErrorMessage: '' })).toThrow();

@@ -66,15 +66,6 @@ export const asMailingAddress = (address: Addresses): Addresses => ({
   mailingStateDesc: address.permanentStateDesc,
 });
 
-/** For Back: the entries go on from what was accepted. A mailing address that was copied into that is not one of his own. */
-export function takeAccepted<A extends Application>(
-  entries: A,
-  accepted: A,
-  isMailingCopied?: boolean | null,
-): void {
-  Object.assign(entries, accepted, isMailingCopied && asMailingAddress({}));
-}
-
 export const applicationAddressRows = (kind: AddressKind): Row<Application>[] =>
   addressRows<Application>(`${PARTICULARS}.${kind.toUpperCase()}_ADDRESS`, (one) => ({
     lines: [one[`${kind}Address1`], one[`${kind}Address2`], one[`${kind}Address3`]],

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { keptBeside } from '@shared/form/kept-entries';
 import { AmountField, FormItem, FormRecord, OptionalBlock, SelectField } from './form-items';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
@@ -134,10 +135,12 @@ export class FormItemsComponent {
     return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
   }
 
-  /** A block that has closed with this one is neither on nor off, and opens with it again. */
+  /** Whoever is no longer named needs nothing else; it comes back with him. What was there before him stays. */
   protected toggle({ name, closes }: OptionalBlock): void {
     const record = this.record();
-    const isOpen = (record[name] = !record[name]);
-    if (closes && record[closes] === (isOpen ? null : true)) record[closes] = isOpen || null;
+    const isOn = (record[name] = !record[name]);
+    if (!closes || !(isOn || record[closes])) return;
+    const [former, chosen] = isOn ? [undefined, true] : [true, undefined];
+    keptBeside(record).exchange(name, [closes], former, chosen);
   }
 }

@@ -225,4 +225,28 @@ describe('A form written as data', () => {
     await click(inputs()[0]);
     expect(record()).toEqual({ more: true, kin: 'ALI' });
   });
+
+  it('closes a second block about somebody only when he is taken away, and brings it back with him', async () => {
+    const block = (name: string, item: string, closes?: string): FormItem => ({
+      kind: 'optional',
+      name,
+      text: name,
+      items: [fullName(item, item)],
+      closes,
+    });
+    await show(block('heir', 'name', 'relation'), block('relation', 'kin'));
+    const tap = (nth: number) => click(find('[type=checkbox]')[nth]);
+    await tap(1);
+    await type(inputs()[2], 'son');
+    const related = { relation: true, kin: 'SON' };
+    await tap(0);
+    expect(record()).toEqual({ heir: true, ...related });
+    await tap(0);
+    expect(JSON.stringify(record())).toBe('{"heir":false}');
+    await tap(0);
+    expect(record()).toEqual({ heir: true, ...related });
+    // Without him he may still be related.
+    for (const nth of [1, 0, 1, 0]) await tap(nth);
+    expect(record()).toEqual({ heir: true, ...related });
+  });
 });
