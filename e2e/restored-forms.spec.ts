@@ -91,18 +91,16 @@ test('who fills in a form faster than its terms arrive reads them before he goes
 test('what was cleared and entered again is agreed to anew', async ({ page }) => {
   const agreement = page.getByRole('checkbox');
   await logInInEnglish(page);
-  for (const [form, account] of [
-    [QURBAN, 'From Account'],
-    [OWN_DAM, 'Pay From'],
-  ] as const) {
+  for (const form of [QURBAN, OWN_DAM]) {
     await agreeAndEnter(page, form);
     await agreement.check();
     await press(page, 'Back');
     await press(page, 'Next');
     await expect(agreement).toBeChecked();
     await press(page, 'Back');
-    await press(page, 'Clear');
-    await choose(page, account, '100200300400501');
+    // The choices have a cross of that name.
+    await page.getByText('Clear', { exact: true }).click();
+    await choose(page, 'From Account', '100200300400501');
     await form.fillIn(page);
     await press(page, 'Next');
     await expect(agreement).not.toBeChecked();

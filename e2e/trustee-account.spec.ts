@@ -184,7 +184,7 @@ test.describe('after a login by finger', () => {
       await choose(page, /^Branch/, 'Taiping');
       await consent(page);
       expect(await bodySentTo(page, '/step2', () => press(page, 'Next'))).toMatchObject({
-        mailingAddress1: 'Peti Surat 204',
+        mailingAddress1: '12 Jalan Melur 3',
         mailingStateDesc: 'Selangor',
         registeredBranchDesc: 'Taiping',
         guardian1: { salutionDesc: 'Mrs', relationship: '02' },

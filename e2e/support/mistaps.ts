@@ -31,8 +31,8 @@ type Mistaps = Record<string, (choice: string) => Promise<unknown>>;
 
 const REFUSAL = { status: 400, json: { error: 'E1', error_description: 'Refused for now.' } };
 
-/** What differs by nature: the answer to a picture. */
-const isNew = (member: string): boolean => member === 'captcha';
+/** What differs by nature: the answer to a picture, and the time of the request. */
+const isNew = (member: string): boolean => ['captcha', 'currentDate'].includes(member);
 
 /** The members that are not the same in both records, each with its two values. */
 function differences(was: unknown, is: unknown, path = ''): string[] {
