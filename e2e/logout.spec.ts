@@ -13,7 +13,12 @@ const summaryCall = '**/v1/common/logout-summary';
 
 test('a log-out shows what was done, asks for an opinion and makes room for the next depositor', async ({
   page,
+  errors,
 }) => {
+  // A survey that would put another page in the app's place.
+  errors.allow(/navigat/);
+  const body = `<p onclick="top.location = '/website'">How satisfied are you?</p>`;
+  await page.route('**/survey', (route) => route.fulfill({ contentType: 'text/html', body }));
   const logins: (string | undefined)[] = [];
   await page.route(summaryCall, async (route) => {
     logins.push(route.request().headers().authorization);

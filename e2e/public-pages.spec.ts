@@ -65,6 +65,7 @@ test.describe('with a known position', () => {
     await checkScreen(page, 'no prayer times');
 
     await page.unroute(service);
+    await press(page, 'Cuba Lagi');
     await expect(page.getByText('Johor Bahru')).toBeVisible();
     await expect(page.getByRole('alert')).toBeHidden();
     // Before noon it also stands above the list, as the next one.
@@ -103,7 +104,28 @@ test.describe('in Makkah', () => {
   });
 });
 
-test('a position that does not come is no failure of the prayer times', async ({ page }) => {
+test.describe('in Hat Yai', () => {
+  test.use({
+    geolocation: { latitude: 7.01, longitude: 100.47 },
+    permissions: ['geolocation'],
+    timezoneId: 'Asia/Bangkok',
+  });
+
+  test("the prayer times go by the phone's clock, and a screen left open overnight by the new day", async ({
+    page,
+  }) => {
+    const next = page.locator('[aria-current="time"]');
+    await page.clock.install({ time: '2025-03-01T16:00:00+07:00' });
+    await page.goto('/');
+    await press(page, 'Solat');
+    await expect(next).toHaveText(/Maghrib *18:24/);
+    await page.clock.fastForward('13:00:00');
+    await expect(next).toHaveText(/Subuh *05:03/);
+    await expect(page.getByText('Subuh 05:03')).toBeVisible();
+  });
+});
+
+test('a position that does not come is asked for once, and again on demand', async ({ page }) => {
   await page.addInitScript(() => {
     let tries = 0;
     navigator.geolocation.getCurrentPosition = (found, failed) => {
@@ -112,12 +134,14 @@ test('a position that does not come is no failure of the prayer times', async ({
       else found({ coords: { latitude: 1.5, longitude: 103.7 } } as GeolocationPosition);
     };
   });
+  await page.clock.install();
   await page.goto('/');
   await press(page, 'Solat');
+  await expect(page.getByRole('alert')).toContainText('tidak dapat mengesan lokasinya');
+  await page.clock.runFor(60_000);
   await expect(page.locator('body')).toHaveAttribute('data-tries', '1');
-  await expect(page.getByRole('progressbar')).toBeVisible();
-  await checkScreen(page, 'waiting for the position');
-  expect(await page.getByRole('alert').count()).toBe(0);
+  await checkScreen(page, 'no position');
+  await press(page, 'Cuba Lagi');
   await expect(page.getByText('Johor Bahru')).toBeVisible();
 });
 

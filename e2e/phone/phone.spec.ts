@@ -207,18 +207,22 @@ test('a push token reaches the gateway, and a message sets the badge', async ({ 
   await expect.poll(() => badges).toEqual([{ count: 3 }]);
 });
 
-test('who will not turn his location on is not asked again', async ({ page, phone }) => {
-  phone.does['Geolocation.getCurrentPosition'] = () => {
-    throw failure('Request to enable location was denied.', 'OS-PLUG-GLOC-0009');
-  };
-  await page.clock.install();
-  await phone.launch();
-  await press(page, 'Solat');
-  await expect(page.getByRole('alert')).toContainText('GPS');
-  await page.clock.runFor(10_000);
-  await expect(page.getByRole('alert')).toContainText('GPS');
-  expect(phone.count('Geolocation.getCurrentPosition')).toBe(1);
-});
+for (const [who, code, words] of [
+  ['who will not turn his location on', 'OS-PLUG-GLOC-0009', 'GPS'],
+  ['a phone that can not find its place', 'OS-PLUG-GLOC-0010', 'tidak dapat mengesan lokasinya'],
+])
+  test(`${who} is not asked again`, async ({ page, phone }) => {
+    phone.does['Geolocation.getCurrentPosition'] = () => {
+      throw failure('There is no location.', code);
+    };
+    await page.clock.install();
+    await phone.launch();
+    await press(page, 'Solat');
+    await expect(page.getByRole('alert')).toContainText(words);
+    await page.clock.runFor(10_000);
+    await expect(page.getByRole('alert')).toContainText(words);
+    expect(phone.count('Geolocation.getCurrentPosition')).toBe(1);
+  });
 
 test('a web view that is too old says what to update', async ({ page, phone }) => {
   await page.addInitScript(() => Reflect.deleteProperty(HTMLElement.prototype, 'togglePopover'));

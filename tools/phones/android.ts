@@ -31,7 +31,8 @@ const networkSecurity = ({ hosts, pins }: Deployment): string =>
 /** Turns Capacitor's template in `folder` into the deployment's project. */
 export function writeAndroid(folder: string, deployment: Deployment): void {
   const app = join(folder, 'app');
-  const res = join(app, 'src/main/res');
+  const main = join(app, 'src/main');
+  const res = join(main, 'res');
 
   edit(
     join(app, 'build.gradle'),
@@ -41,7 +42,7 @@ export function writeAndroid(folder: string, deployment: Deployment): void {
   writeFileSync(join(app, 'google-services.json'), deployment.googleServices);
 
   edit(
-    join(app, 'src/main/AndroidManifest.xml'),
+    join(main, 'AndroidManifest.xml'),
     [
       'android:allowBackup="true"',
       // The documents of a claim, up to 100 MB, pass through the heap on their way out.
@@ -65,10 +66,20 @@ export function writeAndroid(folder: string, deployment: Deployment): void {
     ],
   );
 
+  edit(join(main, 'java', ...deployment.appId.split('.'), 'MainActivity.java'), [
+    'BridgeActivity {}',
+    `BridgeActivity {
+
+    {
+        registerPlugin(kx.mobile.SendingOnce.class);
+    }
+}`,
+  ]);
+
   // The template's own icons and splash pictures would win over ours wherever they fit a screen better.
   for (const path of globSync(['drawable*', 'mipmap*', 'values/ic_launcher*'], { cwd: res }))
     rmSync(join(res, path), { recursive: true });
-  cpSync(join(import.meta.dirname, 'android'), res, { recursive: true });
+  cpSync(join(import.meta.dirname, 'android'), main, { recursive: true });
   edit(join(res, 'values/styles.xml'), [
     '<item name="android:background">@drawable/splash</item>',
     `$&

@@ -17,6 +17,11 @@ const permissionTexts = {
   NSFaceIDUsageDescription: 'Face ID digunakan untuk log masuk.\nFace ID is used to log you in.',
   NSLocationWhenInUseUsageDescription: location,
   NSLocationAlwaysAndWhenInUseUsageDescription: location,
+  // The system's own picker and menu offer a video, and to keep a picture: without these texts they end the app.
+  NSMicrophoneUsageDescription:
+    'Mikrofon digunakan semasa anda merakam video.\nThe microphone is used while you record a video.',
+  NSPhotoLibraryAddUsageDescription:
+    'Album foto digunakan untuk menyimpan gambar yang anda pilih.\nYour photo library is used to save the pictures that you choose.',
 };
 
 /** Why the file and badge plug-ins read what Apple wants a reason for. */
@@ -40,6 +45,23 @@ const pushCallbacks = `
     func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
         NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
     }
+`;
+
+/** Capacitor takes commands from every frame. Only the app itself may give them, not the survey inside it. */
+const mainViewController = `class MainViewController: CAPBridgeViewController, WKScriptMessageHandler {
+    override func capacitorDidLoad() {
+        let frames = webView?.configuration.userContentController
+        frames?.removeScriptMessageHandler(forName: "bridge")
+        frames?.add(self, name: "bridge")
+    }
+
+    func userContentController(_ frames: WKUserContentController, didReceive message: WKScriptMessage) {
+        guard message.frameInfo.isMainFrame else { return }
+        let capacitor = webView?.navigationDelegate as? WebViewDelegationHandler
+        capacitor?.userContentController(frames, didReceive: message)
+    }
+}
+
 `;
 
 function writeInfo(file: string, { hosts, pins }: Deployment): void {
@@ -93,6 +115,16 @@ export function writeIos(folder: string, deployment: Deployment): void {
     ],
     [/\s*\}\s*$/, `\n${pushCallbacks}}\n`],
   );
+  edit(
+    join(app, 'SceneDelegate.swift'),
+    ['import Capacitor', '$&\nimport WebKit'],
+    ['class SceneDelegate', `${mainViewController}$&`],
+    ['rootViewController = CAPBridgeViewController()', 'rootViewController = MainViewController()'],
+  );
+  edit(join(app, 'Base.lproj/Main.storyboard'), [
+    'customClass="CAPBridgeViewController" customModule="Capacitor"',
+    'customClass="MainViewController" customModule="App" customModuleProvider="target"',
+  ]);
   writeInfo(join(app, 'Info.plist'), deployment);
   writeFileSync(join(app, 'PrivacyInfo.xcprivacy'), plist.build(privacyManifest));
   // Xcode makes it "production" when it signs for the store.

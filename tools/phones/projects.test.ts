@@ -8,6 +8,7 @@ import type { CapacitorConfig } from '@capacitor/cli';
 import plist from 'plist';
 import xcode from 'xcode';
 import { type Element, parseStringPromise } from 'xml2js';
+import { root } from '../root.ts';
 import { run } from '../run.ts';
 import { readDeployment } from './deployment.ts';
 import { makeProjects } from './projects.ts';
@@ -78,6 +79,17 @@ void test("Android's project has the app's identity, its permissions and no back
   assert.deepEqual(await elements('res/xml/file_paths.xml', 'external-path'), []);
 });
 
+void test('Android streams each body, and so never sends one twice', () => {
+  const sources = `${main}/java`;
+  const activity = read(`${sources}/org/example/savings/MainActivity.java`);
+  const [, name] =
+    /extends BridgeActivity \{[^]*registerPlugin\((.+)\.class\);/.exec(activity) ?? [];
+  const plugin = read(`${sources}/${name.replaceAll('.', '/')}.java`);
+  // In the place of Capacitor's own, whose calls the app makes.
+  assert.match(plugin, /name = "CapacitorHttp"[^]+@PluginMethod\s+public void request\(/);
+  assert.match(plugin, /setFixedLengthStreamingMode[^]+getOutputStream/);
+});
+
 void test("Android's files are well-formed, and every resource that they name is there", async () => {
   const paths = globSync('{AndroidManifest.xml,res/**/*.xml}', { cwd: join(target, main) });
   const all = (await Promise.all(paths.map((path) => elements(path)))).flat();
@@ -113,7 +125,14 @@ void test("iOS's project has the app's identity, its permission texts, push and 
   assert.ok(plist.parse(read('ios/App/App/PrivacyInfo.xcprivacy')).NSPrivacyAccessedAPITypes);
 
   const info = plist.parse(read('ios/App/App/Info.plist'));
-  for (const use of ['Camera', 'FaceID', 'LocationWhenInUse', 'LocationAlwaysAndWhenInUse'])
+  for (const use of [
+    'Camera',
+    'FaceID',
+    'LocationWhenInUse',
+    'LocationAlwaysAndWhenInUse',
+    'Microphone',
+    'PhotoLibraryAdd',
+  ])
     assert.match(String(info[`NS${use}UsageDescription`]), /digunakan[^]+is used/);
   const delegate = read('ios/App/App/AppDelegate.swift');
   assert.match(
@@ -126,6 +145,18 @@ void test("iOS's project has the app's identity, its permission texts, push and 
     /\n {4}\}\n\n.*didRegisterForRemote.*\n.*\n {4}\}\n\n.*didFailToRegister.*\n.*\n {4}\}\n\}\n$/,
   );
   assert.match(read('ios/App/Podfile'), /:ios, '17.0'[^]+pod 'CapacitorMlkitBarcodeScanning'/);
+});
+
+void test("iOS takes commands from the app's own page alone, not from a frame in it", () => {
+  const scene = read('ios/App/App/SceneDelegate.swift');
+  assert.match(scene, /class MainViewController: CAPBridgeViewController[^]+guard .*isMainFrame/);
+  assert.match(scene, /rootViewController = MainViewController\(\)/);
+  const storyboard = read('ios/App/App/Base.lproj/Main.storyboard');
+  assert.match(storyboard, /customClass="MainViewController" customModule="App"/);
+  // The handler that it takes the place of.
+  const capacitor =
+    'node_modules/@capacitor/ios/Capacitor/Capacitor/WebViewDelegationHandler.swift';
+  assert.match(readFileSync(join(root, capacitor), 'utf8'), /handlerName = "bridge"/);
 });
 
 void test('each shell gets the app and settings of its own, and logs nothing', () => {

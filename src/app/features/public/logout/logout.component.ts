@@ -69,7 +69,12 @@ import { SessionTransactionComponent } from './session-transaction.component';
       [heading]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"
       (closed)="showSurveyDialog.set(false)"
     >
-      <iframe #survey [title]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"></iframe>
+      <!-- Whatever the survey does, it can't put a page of its own, such as a false login, in the app's place. -->
+      <iframe
+        #survey
+        sandbox="allow-scripts allow-same-origin allow-forms allow-popups"
+        [title]="'COMMON.LOGOUT.SURVEY_TITLE' | translate"
+      ></iframe>
       <div class="foot buttons">
         <button type="button" class="secondary" (click)="showSurveyDialog.set(false)">
           {{ 'COMMON.LOGOUT.CLOSE_SURVEY' | translate }}

@@ -1,3 +1,5 @@
+import { readDate } from '@core/text/dates';
+
 /** The five prayers as the service names them and as they read. */
 export const PRAYERS = {
   subuh: 'Subuh',
@@ -8,17 +10,26 @@ export const PRAYERS = {
 };
 export type PrayerName = keyof typeof PRAYERS;
 
-const isPrayer = (name: string): name is PrayerName => Object.hasOwn(PRAYERS, name);
+/** When each prayer of a day is; an invalid date where nobody can read the time. */
+export type Moments = Readonly<Record<string, Date>>;
 
-/** The prayer whose time ("HH:MM") comes soonest; its own minute still counts. None after the last one of the day. */
-export function nextPrayer(times: Readonly<Record<string, string>>, now: Date): PrayerName | null {
-  const minute = now.getHours() * 60 + now.getMinutes();
-  let next: PrayerName | null = null;
-  let shortest = Infinity;
-  for (const [name, time] of Object.entries(times)) {
-    const [, hours, minutes] = /^(\d{1,2}):(\d{2})/.exec(time) ?? [];
-    const wait = Number(hours) * 60 + Number(minutes) - minute;
-    if (isPrayer(name) && wait >= 0 && wait < shortest) [next, shortest] = [name, wait];
-  }
-  return next;
+const MINUTE = 60_000;
+
+/** The service gives the times ("HH:MM") by the clock of Malaysia. Across the border the phone has another. */
+export const momentsOf = (times: Readonly<Record<string, unknown>>, day: string): Moments =>
+  Object.fromEntries(
+    Object.entries(times).map(([name, time]) => [
+      name,
+      readDate(`${day}T${String(time).padStart(5, '0')}`),
+    ]),
+  );
+
+/** The prayer that comes soonest; its own minute still counts. None after the last one of the day. */
+export function nextPrayer(moments: Moments, now: Date): PrayerName | null {
+  const [next] = Object.entries(moments)
+    .filter(
+      ([name, moment]) => Object.hasOwn(PRAYERS, name) && Number(moment) > Number(now) - MINUTE,
+    )
+    .sort(([, one], [, other]) => Number(one) - Number(other));
+  return (next?.[0] ?? null) as PrayerName | null;
 }

@@ -1,44 +1,39 @@
-import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { location } from '@core/platform/later-abilities';
 import { Coordinates } from '@core/platform/types';
 import { TranslatePipe } from '@core/text/translate.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { CompassComponent } from './compass.component';
-import { PRAYERS, PrayerName } from './next-prayer';
-import { PrayerTimesService } from './prayer-times.service';
+import { PRAYERS, PrayerName, nextPrayer } from './next-prayer';
+import { PrayerTimesService, dayOfTimes } from './prayer-times.service';
 
-const GPS_IS_OFF =
-  'Your GPS is currently off, to have full access to this function, please turn your GPS on.';
-const NO_TIMES = 'Application was unable to get prayer times at the moment. please try again!';
+type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
 
-/** Time until the next try. */
-const PAUSE = 3000;
-
-function logPositionFailure(error: unknown): undefined {
-  console.info('The position did not arrive', error);
-}
-
-/** Today's prayer times where the phone is, and the way to the qibla. The failures read the same in both languages. */
+/** Today's prayer times where the phone is, and the way to the qibla. */
 @Component({
   selector: 'kx-prayer-time',
   imports: [CompassComponent, TranslatePipe],
   template: `
     @let times = prayerTimes();
+    @let next = nextPrayer();
     <div class="page">
       <h1>{{ 'PUBLIC.PRAYER_TIME.TITLE' | translate }}</h1>
       <kx-compass [place]="place()" />
       @if (times) {
         <p class="caption">
-          @if (times.nextPrayer; as next) {
-            <b>{{ labels[next] }} {{ times.prayer_times[next] }}</b>
+          @if (next) {
+            <b>{{ labels[next] }} {{ clock(times.moments[next]) }}</b>
           }
-          <span class="soft">{{ times.locations?.[0] }}</span>
+          <span class="soft">{{ times.place }}</span>
         </p>
       }
       @if (isFarAway()) {
         <p class="caption" role="status">{{ 'PUBLIC.PRAYER_TIME.FAR_AWAY' | translate }}</p>
-      } @else if (errorMessage(); as message) {
-        <p class="failed" role="alert">{{ message }}</p>
+      } @else if (problem(); as problem) {
+        <p class="failed" role="alert">{{ 'PUBLIC.PRAYER_TIME.' + problem | translate }}</p>
+        <button type="button" class="secondary" (click)="reload()">
+          {{ 'COMMON.BUTTON.TRY_AGAIN' | translate }}
+        </button>
       } @else if (!times) {
         <div
           class="progress"
@@ -50,9 +45,9 @@ function logPositionFailure(error: unknown): undefined {
         <section class="card entries">
           <h2>Today</h2>
           @for (prayer of prayers; track prayer) {
-            <p [attr.aria-current]="prayer === times.nextPrayer ? 'time' : null">
+            <p [attr.aria-current]="prayer === next ? 'time' : null">
               <span>{{ labels[prayer] }}</span>
-              <span>{{ times.prayer_times[prayer] }}</span>
+              <span>{{ clock(times.moments[prayer]) }}</span>
             </p>
           }
         </section>
@@ -109,55 +104,64 @@ function logPositionFailure(error: unknown): undefined {
     }
   `,
 })
-export class PrayerTimeComponent implements OnInit {
-  private readonly destroyRef = inject(DestroyRef);
+export class PrayerTimeComponent {
   private readonly PTServices = inject(PrayerTimesService);
 
   protected readonly labels = PRAYERS;
   protected readonly prayers = Object.keys(PRAYERS) as PrayerName[];
-  protected readonly prayerTimes = this.PTServices.prayerTimes;
+  private readonly now = signal(new Date());
+  private readonly today = computed(() => dayOfTimes(this.now()));
+  protected readonly prayerTimes = computed(() => {
+    const times = this.PTServices.prayerTimes();
+    return times?.day === this.today() ? times : null;
+  });
+  protected readonly nextPrayer = computed(() => {
+    const times = this.prayerTimes();
+    return times && nextPrayer(times.moments, this.now());
+  });
+
   protected readonly place = signal<Coordinates | null>(null);
   /** No prayer times are given for the place; the qibla is. */
   protected readonly isFarAway = signal(false);
-  private readonly problem = signal<string | null>(null);
+  private readonly failure = signal<Problem | null>(null);
   /** Times that are here already need no GPS. */
-  protected readonly errorMessage = computed(() =>
-    this.problem() === GPS_IS_OFF && this.prayerTimes() ? null : this.problem(),
+  protected readonly problem = computed(() =>
+    this.failure() === 'GPS_IS_OFF' && this.prayerTimes() ? null : this.failure(),
   );
 
   constructor() {
     pageTitle('PUBLIC.PRAYER_TIME.TITLE');
+    const clock = setInterval(() => this.now.set(new Date()), 1000);
+    inject(DestroyRef).onDestroy(() => clearInterval(clock));
+    // A screen that stays open overnight asks for the new day's times.
+    effect(() => {
+      this.today();
+      untracked(() => void this.reload());
+    });
   }
 
-  ngOnInit(): void {
-    void this.reload();
+  /** By the phone's clock. */
+  protected clock(moment?: Date): string {
+    return moment?.getTime() ? moment.toTimeString().slice(0, 5) : '';
   }
 
-  /** Tries again until the times are here, the screen closes, or the user keeps his position to himself. */
-  private async reload(): Promise<void> {
-    if (this.destroyRef.destroyed) return;
+  /** Asks the phone once: it may be indoors for long, and who keeps his position to himself has answered. */
+  protected async reload(): Promise<void> {
+    this.failure.set(null);
+    const isOn = await location.isOn().catch(() => true);
+    const place = isOn
+      ? await location.current().catch((error: unknown) => {
+          console.info('The position did not arrive', error);
+          return undefined;
+        })
+      : null;
+    if (!place) return this.failure.set(place === null ? 'GPS_IS_OFF' : 'NO_PLACE');
+    this.place.set(place);
     try {
-      const place = await this.findPlace();
-      if (place === null) return;
-      if (place) {
-        this.isFarAway.set(!(await this.PTServices.reloadPrayerTimes(place)));
-        this.problem.set(null);
-        return;
-      }
+      this.isFarAway.set(!(await this.PTServices.reloadPrayerTimes(place)));
     } catch (error) {
       console.info('The prayer times did not arrive', error);
-      this.problem.set(NO_TIMES);
+      this.failure.set('NO_TIMES');
     }
-    setTimeout(() => void this.reload(), PAUSE);
-  }
-
-  /** Null when the user refuses, nothing while it is not to be had. Indoors that may last, and is no failure. */
-  private async findPlace(): Promise<Coordinates | null | undefined> {
-    const isOn = await location.isOn().catch(() => true);
-    const place = isOn ? await location.current().catch(logPositionFailure) : undefined;
-    if (place) this.place.set(place);
-    if (!isOn || place === null) this.problem.set(GPS_IS_OFF);
-    else if (this.problem() === GPS_IS_OFF) this.problem.set(null);
-    return place;
   }
 }

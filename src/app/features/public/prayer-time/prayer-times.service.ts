@@ -2,16 +2,27 @@ import { Injectable, signal } from '@angular/core';
 import { Environment } from '@core/environment';
 import { nativeHttp } from '@core/platform/later-abilities';
 import { Coordinates } from '@core/platform/types';
+import { formatDate } from '@core/text/dates';
 import { Zone, closestZone } from './geography';
-import { PrayerName, nextPrayer } from './next-prayer';
+import { Moments, momentsOf } from './next-prayer';
 
 export interface PrayerTimes {
-  /** "HH:MM" by the name of the prayer; the service adds further names. */
+  /** In Malaysia. */
+  day: string;
+  moments: Moments;
+  /** Where they hold. */
+  place?: string;
+}
+
+interface TimesReply {
+  /** By the name of the prayer; the service adds further names. */
   prayer_times: Record<string, string>;
   /** Places of the zone. */
   locations?: string[] | null;
-  nextPrayer: PrayerName | null;
 }
+
+/** The day that it is in Malaysia now. */
+export const dayOfTimes = (now: Date): string => formatDate(now, 'yyyy-MM-dd');
 
 const JSON_HEADERS = { 'Content-Type': 'application/json', Accept: 'application/json' };
 
@@ -40,8 +51,12 @@ export class PrayerTimesService {
       this.prayerTimes.set(null);
       return false;
     }
-    const reply = await fetchJson<PrayerTimes>('/times/today.json', { zone, format: '24-hour' });
-    this.prayerTimes.set({ ...reply, nextPrayer: nextPrayer(reply.prayer_times, new Date()) });
+    const day = dayOfTimes(new Date());
+    const { prayer_times, locations } = await fetchJson<TimesReply>('/times/today.json', {
+      zone,
+      format: '24-hour',
+    });
+    this.prayerTimes.set({ day, moments: momentsOf(prayer_times, day), place: locations?.[0] });
     return true;
   }
 }
