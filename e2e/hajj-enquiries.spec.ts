@@ -75,8 +75,13 @@ test('a pilgrim who has accepted reads her answer and her flights', async ({ pag
   await test.step('what she answered', async () => {
     await press(page, 'Hajj Offer Checking');
     await press(page, 'Check Offer');
+    const act = '**/termsConditions.HOAPDPA';
+    await page.route(act, (route) => route.abort(), { times: 1 });
     await press(page, 'Check');
+    await press(page, 'OK');
     await expect(main).toContainText(/MYR 33,300\.00.*MYR 1,649\.50.*Child.*012555\*{4}.*Mahram/);
+    await checkScreen(page, 'answer without the act');
+    await loadAgain(page);
     await expect(main).toContainText('accepting a hajj offer');
     await checkScreen(page, 'answer');
     expect(await fileBehind(page, 'Download Hajj Offer Letter')).toBe('HajjOfferLetter.pdf');

@@ -3,6 +3,7 @@ import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   EMPTIED,
+  aminah,
   bodySentTo,
   checkScreen,
   choose,
@@ -60,7 +61,12 @@ test('a qurban in two names', async ({ page, standIn }) => {
         .toEqual(SEVEN);
     await press(page, 'Berikutnya');
     await expect(main).toContainText('MYR 5,687.50');
+    const [first, ...others] = aminah.accounts;
+    const accounts = [{ ...first, balance: first.balance + 1 }, ...others];
+    await standIn.change({ depositors: { aminah: { accounts } } });
     await press(page, 'Kembali');
+    await expect(page.getByLabel('Daripada Akaun')).toContainText('MYR 1,234,568.89');
+    await standIn.change({ depositors: { aminah: { accounts: aminah.accounts } } });
     await chooseType('Seekor lembu');
     await expectSeven();
     await chooseType('Qibas');

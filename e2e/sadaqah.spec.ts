@@ -3,6 +3,7 @@ import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
   EMPTIED,
+  aminah,
   bodySentTo,
   checkScreen,
   choose,
@@ -60,6 +61,25 @@ test('a sadaqah with a TAC and a receipt', async ({ page, standIn }) => {
     await loadAgain(page);
     await expect(page.getByRole('button', { name: 'Berikutnya' })).toBeEnabled();
     await expect(amount).toHaveValue('50.00');
+    await amount.fill('123456.7');
+    await press(page, 'Berikutnya');
+  });
+
+  await test.step('money that has arrived meanwhile can be given, from the account chosen before', async () => {
+    const [first, second] = aminah.accounts;
+    const accounts = [first, { ...second, balance: 900 }];
+    await press(page, 'Kembali');
+    await choose(page, 'Daripada Akaun', second.number);
+    await amount.fill('850.50');
+    await press(page, 'Berikutnya');
+    await standIn.change({ depositors: { aminah: { accounts } } });
+    await press(page, 'Kembali');
+    await expect(from).toContainText(/100200300400502.*MYR 900\.00/);
+    await amount.fill('900');
+    await press(page, 'Berikutnya');
+    await expect(main).toContainText('MYR 900.00');
+    await press(page, 'Kembali');
+    await choose(page, 'Daripada Akaun', first.number);
     await amount.fill('123456.7');
     await press(page, 'Berikutnya');
   });

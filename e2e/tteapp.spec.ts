@@ -1,9 +1,14 @@
 import type { Facts } from '../stand-in/world.ts';
-import { enterTelegraphicTransfer } from './support/entry-steps.ts';
+import {
+  TELEGRAPHIC_TRANSFER,
+  enterTelegraphicTransfer,
+  fillTermedForm,
+} from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
 import { followPayment } from './support/history-steps.ts';
 import {
   BOUND_PHONE,
+  aminah,
   bodySentTo,
   checkScreen,
   choose,
@@ -11,9 +16,12 @@ import {
   fileBehind,
   logIn,
   logInByFinger,
+  logInInEnglish,
+  openFromMenu,
   outcome,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -117,6 +125,72 @@ test('a telegraphic transfer with its receipt', async ({ page }) => {
     details: /Bank Seri123456789012.*880214\*{6}.*Aminah.*MYR 2\.00.*MYR 802\.25.*Yuran 'Iman'/,
     summary: /123456789012.*Bank Seri/,
   });
+});
+
+test('who cannot send one reads why before a TAC is asked for', async ({ page, standIn }) => {
+  const main = page.getByRole('main');
+  const next = page.getByRole('button', { name: 'Next' });
+  const [first, second] = aminah.accounts;
+  const accounts = [first, { ...second, holder: 'Aminah bt Abdul Rahman' }];
+  await standIn.change({ depositors: { aminah: { accounts } } });
+  await logInInEnglish(page);
+
+  await test.step('from an account that writes her name otherwise', async () => {
+    await fillTermedForm(page, TELEGRAPHIC_TRANSFER);
+    await choose(page, 'From Account', second.number);
+    await tapGrey(next);
+    await expect(main).toContainText(/Aminah bt Abdul Rahman, is not written like .* Aminah binti/);
+    await checkScreen(page, 'another holder');
+    await choose(page, 'From Account', first.number);
+    await expect(next).toBeEnabled();
+  });
+
+  await test.step('to a registered number that the bank cannot have, or without a MyKad number', async () => {
+    await page.route('**/tteapp/init', async (route) => {
+      const init = (await (await route.fetch()).json()) as { registeredBankList: object[] };
+      const registeredBankList = init.registeredBankList.map((bank) => ({
+        ...bank,
+        bankAccountSize: '12,14',
+      }));
+      await route.fulfill({ json: { ...init, registeredBankList, idNo: 'T1234567' } });
+    });
+    await openFromMenu(page, 'Account Overview');
+    await fillTermedForm(page, TELEGRAPHIC_TRANSFER);
+    await tapGrey(next);
+    await expect(main).toContainText(/must be 12 or 14 digits long.*no MyKad No\. of 12 digits/s);
+    await checkScreen(page, 'no number');
+  });
+});
+
+test('the charge is the one that the server has added to the total', async ({ page }) => {
+  const main = page.getByRole('main');
+  const charged = /Service Charge \(MYR\)\s*5\.00\s*Total Amount \(MYR\)\s*305\.00/;
+  const validated = { serviceCharges: 5, totalAmount: 305 };
+  await logInInEnglish(page);
+  await page.route('**/tteapp/activetokenlist', async (route) => {
+    const reply = (await (await route.fetch()).json()) as { result: { selectedBank: object } };
+    const { selectedBank } = reply.result;
+    const { serviceCharges, totalAmount } = validated;
+    const result = {
+      ...reply.result,
+      totalAmount,
+      selectedBank: { ...selectedBank, serviceCharges },
+    };
+    await route.fulfill({ json: { ...reply, result } });
+  });
+  await page.route('**/tteapp/confirm', (route) => {
+    const { requestBody } = route.request().postDataJSON() as { requestBody: { result: object } };
+    const userTransactionHistory = { status: 'S' };
+    return route.fulfill({ json: { result: { ...requestBody.result, userTransactionHistory } } });
+  });
+  await enterTelegraphicTransfer(page);
+  await expect(main).toContainText(charged);
+  await enterTac(page);
+  expect(await bodySentTo(page, '/tteapp/confirm', () => press(page, 'Submit'))).toMatchObject({
+    result: { tteAppInfo: { ...validated, selectedBank: { serviceCharges: 2 } } },
+  });
+  await expect(outcome(page)).toBeVisible();
+  await expect(main).toContainText(charged);
 });
 
 test.describe('after a login by finger', () => {

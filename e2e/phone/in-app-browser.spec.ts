@@ -105,6 +105,20 @@ test.describe('a login that runs out at the bank', () => {
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
   });
 
+  test('by the will of the server hides neither the result nor its receipt', async ({
+    page,
+    phone,
+  }) => {
+    const body = JSON.stringify({ error: 'E1', error_description: 'Sesi anda telah tamat.' });
+    for (const call of [/fpx\/info/, /fpx\/download/])
+      phone.network.answerOnce(call, { status: 401, body });
+    await decide(bank, 'Approve');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+    await press(page, 'Muat Turun');
+    await expect.poll(() => phone.shared.map(({ name }) => name)).toEqual(['receipt.pdf']);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
   test('takes the call for the result with its end, which is then asked for again', async ({
     page,
     phone,

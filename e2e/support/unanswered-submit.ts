@@ -27,13 +27,14 @@ type Fate = (route: Route) => Promise<void>;
 
 const REFUSAL = { error: 'E1', error_description: 'Refused for now.' };
 
-/** The lost reply comes last: only there does the server get the request, and the flow's tokens are used up. */
+/** The last one is carried out: only there does the server get the request, and the flow's tokens are used up. */
 const UNANSWERED: Record<string, Fate> = {
   null: (route) => route.fulfill({ contentType: 'application/json', body: 'null' }),
   '{}': (route) => route.fulfill({ json: {} }),
-  lost: async (route) => {
+  lost: (route) => route.abort(),
+  'a breakdown': async (route) => {
     await route.fetch();
-    await route.abort();
+    await route.fulfill({ status: 500, json: { status: 500, error: 'Internal Server Error' } });
   },
 };
 
@@ -44,10 +45,10 @@ const watchForTryAgain = (): void =>
       console.error('The user was asked to try again.');
   }).observe(document, { subtree: true, childList: true, characterData: true });
 
-/** The journey that takes a flow's submit through a refusal, the replies `null` and `{}`, and a lost reply. */
+/** The journey that takes a flow's submit through a refusal, the replies `null` and `{}`, a lost reply and a breakdown. */
 export function testUnansweredSubmit(flow: SubmittingFlow): void {
   test(`${flow.name}: a submit without an answer is not sent twice`, async ({ page, standIn }) => {
-    test.slow(!!flow.movesMoney, 'A payment is filled in three times.');
+    test.slow(!!flow.movesMoney, 'A payment is filled in four times.');
     const [method, path] = flow.operation.split(' ');
     const popup = page.locator('kx-popup').getByRole('dialog');
     const main = page.getByRole('main');
@@ -88,7 +89,7 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
         await expect(main.getByRole('alert')).toContainText('may have gone through');
         await expect(flow.entry(page)).toBeVisible();
         await expect(main.getByRole('button', { name: /download|another|submit/i })).toHaveCount(0);
-        if (reply === 'lost') await checkScreen(page, `${flow.name}, unknown`);
+        if (fate === UNANSWERED['a breakdown']) await checkScreen(page, `${flow.name}, unknown`);
         else await flow.fillIn(page);
       });
     }

@@ -5,7 +5,7 @@ import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { BaseService, RequestOptions } from './base.service';
+import { BaseService } from './base.service';
 import { PageHold } from '../popups/page-hold';
 import { CommonModalService } from '../popups/common-modal.service';
 import { Environment } from '../environment';
@@ -181,14 +181,31 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     },
     '308 to elsewhere': { answer: reply(308), popup: '[E7] Not today.', status: 308 },
     '404': { answer: reply(404), popup: 'Maintenance', status: 404 },
-    '500': { answer: reply(500, '<h1>Oops</h1>'), popup: 'Maintenance', status: 500 },
+    '500 with words': { answer: reply(500), popup: 'Maintenance', status: 500 },
+    '500 with a page': {
+      answer: reply(500, '<h1>Oops</h1>'),
+      popup: 'Maintenance',
+      status: 500,
+      unanswered: true,
+    },
+    "500 in the words of the server's framework": {
+      answer: reply(500, { status: 500, error: 'Internal Server Error', path: '/v1' }),
+      popup: 'Maintenance',
+      status: 500,
+      unanswered: true,
+    },
     '503 of everything': {
       answer: reply(503, { ...worded, downTime: { globalFlag: true } }),
       popup: '[E7] Not today.',
       to: '/secure/my-accounts',
       status: 503,
     },
-    '503 without a word': { answer: reply(503, ''), to: '/secure/my-accounts', status: 503 },
+    '503 without a word': {
+      answer: reply(503, ''),
+      to: '/secure/my-accounts',
+      status: 503,
+      unanswered: true,
+    },
     '503 of one service': {
       answer: reply(503, { ...worded, downTime: { globalFlag: false } }),
       popup: '[E7] Not today.',
@@ -220,7 +237,12 @@ describe('BaseService tells the user of a failure once and moves him', () => {
       status: 502,
       unanswered: true,
     },
-    'a gateway that stopped waiting': { answer: reply(504, ''), status: 504, unanswered: true },
+    'a gateway that stopped waiting': {
+      answer: reply(504),
+      popup: '[E7] Not today.',
+      status: 504,
+      unanswered: true,
+    },
     'a record in the place of the code': {
       answer: reply(400, { ...worded, error: { code: 7 } }),
       popup: 'Not today.',
@@ -248,6 +270,12 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     'an accepted reply without what is needed': {
       answer: { result: null },
       status: 0,
+      unanswered: true,
+    },
+    'an accepted reply that names a breakdown': {
+      answer: { status: 500, error: 'Internal Server Error' },
+      popup: 'Maintenance',
+      status: 500,
       unanswered: true,
     },
     'a lost network': { answer: null, status: 0, unanswered: true },
@@ -332,13 +360,13 @@ describe('A reply that comes late', () => {
   const refusal = (status: number) => Response.json({ error: 'E1' }, { status });
 
   /** A call of a limited login whose reply the test has in its hand. */
-  async function callInside(options?: RequestOptions) {
+  async function callInside(ask = (base: BaseService) => base.get<unknown>(ApiConstant.MAILBOX)) {
     let arrive!: (reply: object) => void;
     const late = new Promise<object>((resolve) => (arrive = resolve));
     const sent = stubNetwork(() => late);
     const app = await open({ at: '/secure/qurban' });
     app.session.beginLogin(QUICK);
-    return { ...app, sent, arrive, call: app.base.get(ApiConstant.MAILBOX, options) };
+    return { ...app, sent, arrive, call: ask(app.base) };
   }
 
   it.each<[string, (session: SessionService) => void]>([
@@ -365,10 +393,19 @@ describe('A reply that comes late', () => {
     expect(sent).toHaveLength(1);
   });
 
-  it.each([Response.json({ done: true }), refusal(400), refusal(503), refusal(403)])(
+  const document = (base: BaseService) => base.getResource('/resources/a.pdf');
+
+  it.each([
+    [Response.json({ done: true })],
+    [refusal(400)],
+    [refusal(503)],
+    [refusal(403)],
+    [new Response('%PDF-'), document],
+    [refusal(404), document],
+  ])(
     'does nothing to the screen that has taken the place of its own',
-    async (reply) => {
-      const { arrive, call, modal, router } = await callInside();
+    async (reply, ask?: typeof document) => {
+      const { arrive, call, modal, router } = await callInside(ask);
       await router.navigateByUrl('/secure/sadaqah');
       modal.showLoader(true);
       arrive(reply);
@@ -382,7 +419,9 @@ describe('A reply that comes late', () => {
   );
 
   it('is given out all the same where more than its screen goes by it', async () => {
-    const { arrive, call, modal, router } = await callInside({ outlivesScreen: true });
+    const { arrive, call, modal, router } = await callInside((base) =>
+      base.get(ApiConstant.MAILBOX, { outlivesScreen: true }),
+    );
     await router.navigateByUrl('/secure/sadaqah');
     arrive(refusal(400));
     expect((await failureOf(call)).status).toBe(400);

@@ -26,6 +26,8 @@ export interface RequestOptions {
   showLoader?: boolean;
   /** False sends the app's own credential even while a user is logged in. */
   useSessionAuth?: boolean;
+  /** The operation works without a login too: where the server has ended that, it is asked again without it. */
+  needsNoLogin?: boolean;
   /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
   flat?: boolean;
   /** Members that the screen can't do without: a reply that lacks one fails like one that can't be read. */
@@ -121,28 +123,30 @@ export class BaseService {
     requestBody: unknown,
     options: RequestOptions,
   ): Promise<T> {
-    const { showLoader = true, useSessionAuth = true, needs, outlivesScreen } = options;
+    const { showLoader = true, useSessionAuth = true, needs } = options;
     const isFinalSubmit = !!this.finalSubmit;
     if (this.finalSubmit) this.finalSubmit.isSent = true;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
 
     let login: OauthSession | null = null;
-    let wasOnline = true;
-    const exchange = () => {
-      if (useSessionAuth) login = this.session.oauthSession();
-      wasOnline = navigator.onLine;
-      return this.exchange(method, operation, requestBody, login, options);
+    const exchange = async (asUser = useSessionAuth): Promise<object | RequestFailure> => {
+      login = asUser ? this.session.oauthSession() : null;
+      const wasOnline = navigator.onLine;
+      const reply = await this.exchange(method, operation, requestBody, login, options);
+      const outcome = readReply(reply, wasOnline, needs);
+      const status = outcome instanceof RequestFailure && (outcome.status as HttpStatus);
+      const isDead = login && status === HttpStatus.UNAUTHORIZED;
+      return isDead && options.needsNoLogin ? exchange(false) : outcome;
     };
     // Everybody waits for the init, so it waits for nobody and belongs to no screen.
-    const { reply, isLeft } =
+    const { reply: outcome, isLeft } =
       operation === `${ApiConstant.INIT}`
         ? { reply: await exchange(), isLeft: false }
         : await this.forScreen(showLoader, exchange);
     if (!isLeft) this.modal.showLoader(false);
-    else if (!outlivesScreen) throw new DroppedCall();
+    else if (!options.outlivesScreen) throw new DroppedCall();
 
-    const outcome = readReply(reply, wasOnline, needs);
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = isLeft || (login && login !== this.session.oauthSession());

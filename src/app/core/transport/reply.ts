@@ -1,7 +1,7 @@
 import { ErrorContent } from '../popups/common-modal.service';
 import { FailureBody, RequestFailure, unexpected, isAccepted } from './request-failure';
 
-/** A server on the way has lost the answer, or has stopped waiting for it. */
+/** A server on the way has lost the answer, or has stopped waiting for it. Whatever it says, it doesn't know. */
 const GATEWAY_GAVE_UP = [502, 504];
 
 /** For `needs`: the reply is a list itself, which may be empty. A member that is a list is named as in "accounts[]". */
@@ -20,15 +20,16 @@ export function readReply(
   needs: readonly string[] = [],
 ): object | RequestFailure {
   if (!reply) return new RequestFailure(0, undefined, wasOnline);
-  const { status, text } = reply;
+  const { text } = reply;
   const body = parse(text);
-  if (!isAccepted(status))
+  // An accepted reply may be a refusal, with a status of its own.
+  const status = isAccepted(reply.status) && body?.error ? Number(body.status) || 0 : reply.status;
+  if (body?.error || !isAccepted(status))
     return new RequestFailure(
       status,
       body === undefined ? text : (body ?? undefined),
-      GATEWAY_GAVE_UP.includes(status),
+      GATEWAY_GAVE_UP.includes(status) || (status >= 500 && !asText(body?.error_description)),
     );
-  if (body?.error) return new RequestFailure(Number(body.status) || 0, body);
   if (body === undefined || body === null || needs.some((member) => lacks(body, member)))
     return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
   // The server may say null where a list has no entries.

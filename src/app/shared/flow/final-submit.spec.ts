@@ -40,6 +40,7 @@ describe('A final submit', () => {
   describe.each<[string, () => object | null]>([
     ['no reply', () => null],
     ['a gateway that gave up', () => new Response('Timed out', { status: 504 })],
+    ['a server that broke down', () => Response.json({ error: 'Error' }, { status: 500 })],
     ['a reply that is no JSON', () => new Response('<html>')],
     ['a reply that breaks its reader', () => ({})],
     ['a reply without its record', () => ({ inner: {} })],
@@ -63,6 +64,12 @@ describe('A final submit', () => {
 
   it.each<[string, () => object | null, boolean, string]>([
     ['a refusal', () => Response.json({ error: 'TAC' }, { status: 400 }), true, '[TAC]'],
+    [
+      'a service that is down',
+      () => Response.json({ error: 'D1', error_description: 'Till noon' }, { status: 503 }),
+      true,
+      'Till noon',
+    ],
     ['a phone without a network', () => null, false, 'try again'],
   ])('takes %s as an ordinary failure', async (_, reply, isOnline, told) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);

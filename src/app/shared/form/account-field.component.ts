@@ -12,6 +12,15 @@ interface Account extends DebitingAccountModel {
   toAcc?: string;
 }
 
+/**
+ * For a list that was loaded anew: the account that was chosen before, as it stands there now, with today's balance; at
+ * first the first one. One that can no longer be debited is not silently replaced by another.
+ */
+export const chosenAgain = <T extends DebitingAccountModel>(
+  accounts: readonly T[] | undefined,
+  chosen: DebitingAccountModel | null | undefined,
+): T | undefined => accounts?.find(({ accNo }) => !chosen || accNo === chosen.accNo);
+
 const withBalance: Lines<Account> = (account) => [
   ...payerLines(account),
   `${account.currencyCode ?? ''} ${amountText(account.accBal)}`.trim(),

@@ -1,3 +1,4 @@
+import { amountOf } from '@shared/text/money';
 import { entriesOf, flagsOf, validationBody } from './account-opening-form';
 import { AccountOpeningModel, OpeningFlags } from './account-opening.records';
 
@@ -66,13 +67,14 @@ describe("The body of a visitor's application", () => {
 
   it.each([
     [0.1, 0.2, '0.3'],
-    ['1500.50', '100', '1600.5'],
+    ['1,500.50', '100', '1600.5'],
     [999999999.99, '999999999.99', '1999999999.98'],
   ])('adds the ticked amounts %s and %s to "%s"', (salaryCommissionAmt, investmentAmt, total) => {
     const draft = { salaryCommissionAmt, investmentAmt, otherIncomeAmt: 5 };
     expect(onWire(draft, { hasSalary: true, hasInvestment: true })).toMatchObject({
       totalAnnualEstimationAmount: total,
       salaryCommissionSts: true,
+      salaryCommissionAmt: amountOf(salaryCommissionAmt),
       investmentSts: true,
       otherIncomeSts: false,
     });

@@ -8,6 +8,7 @@ import {
   isUnemployed,
   spouseRelationship,
 } from '@shared/particulars/particulars-rules';
+import { amountOf } from '@shared/text/money';
 import {
   AccountOpeningModel,
   AccountOpeningOptionModel,
@@ -84,7 +85,7 @@ export function validationBody(
   for (const { tick, status, amount } of INCOME_SOURCES) {
     body[status] = !!flags[tick];
     // The server gives them back as texts.
-    body[amount] &&= Number(body[amount]);
+    body[amount] &&= amountOf(body[amount]);
   }
   if (flags.isUnemployed) {
     body.employerName = undefined;

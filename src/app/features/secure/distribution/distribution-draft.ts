@@ -3,14 +3,14 @@ import { TrxReqResModel } from '@core/tables/models';
 import { Answers } from '@shared/flow/answers';
 import { straightQuotes } from '@shared/form/restrict-input.directive';
 import { decimals, mask, maskEmail } from '@shared/text/format';
+import { amountOf } from '@shared/text/money';
 import { Applicant, DistributionApplicantModel, DistributionModel } from './distribution.records';
 
 /** The least that a share or the total may be, in ringgit. */
 export const LOWEST_AMOUNT = 1;
 
 /** A share that the member must raise before he can go on. An empty amount is missing, not too small. */
-export const isTooSmall = ({ amt }: Applicant): boolean =>
-  Number(amt ?? LOWEST_AMOUNT) < LOWEST_AMOUNT;
+export const isTooSmall = ({ amt }: Applicant): boolean => amountOf(amt) < LOWEST_AMOUNT;
 
 const withAmt = (row: Applicant): Applicant => ({
   ...row,
@@ -42,7 +42,7 @@ export class DistributionDraft {
 
   /** Takes the server's record. What was typed before it came holds. */
   load(record: DistributionModel): void {
-    const total = Number(record.totalAmount) || undefined;
+    const total = amountOf(record.totalAmount) || undefined;
     const applicants = rowsOf(record);
     Object.assign(this.model, { ...record, ...this.model, applicants });
     this.totalAmt ??= total;
@@ -90,7 +90,7 @@ export class DistributionDraft {
       totalAmount: Number(this.totalAmt),
       kxAdminName: kxAdminName && straightQuotes(kxAdminName),
       kxAdminEmail: kxAdminEmail ?? '',
-      applicants: applicants.map((row) => ({ ...row, amount: Number(row.amt ?? 0) })),
+      applicants: applicants.map((row) => ({ ...row, amount: amountOf(row.amt || 0) })),
     };
   }
 }

@@ -9,6 +9,7 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
+import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
 import { Opening } from '@shared/form/opening';
@@ -63,7 +64,7 @@ export class QurbanInputComponent implements OnInit {
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.shared.getSeason());
     const lists = await ask(this.service.initQurban());
-    this.order.fromAccount ??= lists.accounts?.[0];
+    this.order.fromAccount = chosenAgain(lists.accounts, this.order.fromAccount);
     this.qurbanInitModel.set(lists);
     if ((await ask(this.askTerms('termsConditions.QURBAN'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);

@@ -9,10 +9,12 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { OtpService } from '@shared/flow/otp.service';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { Drafts } from '@shared/flow/drafts';
+import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { amountOf } from '@shared/text/money';
 import { AmountPipe } from '@shared/text/pipes';
 import { TRX_DATE } from './sadaqah-rows';
 import { SadaqahDraft } from './sadaqah-draft';
@@ -40,10 +42,10 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly donation = this.draft.entries;
   protected readonly todayDate = new Date();
   protected readonly dateRows = TRX_DATE;
-  protected readonly noLimit = Infinity;
+  protected readonly amountOf = amountOf;
   protected readonly opening = new Opening(async (ask) => {
     const lists = await ask(this.service.initSadaqah());
-    this.donation.fromAccount ??= lists.accounts?.[0];
+    this.donation.fromAccount = chosenAgain(lists.accounts, this.donation.fromAccount);
     this.sadaqahInitModel.set(lists);
   });
 

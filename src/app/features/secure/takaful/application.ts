@@ -2,7 +2,7 @@
 import { StateCode, TakafulStatusCode } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { showDate } from '@core/text/dates';
-import { moneyText } from '@shared/text/money';
+import { amountOf, moneyText } from '@shared/text/money';
 import { TakafulDraft } from './takaful-draft';
 import { TakafulFlow } from './takaful-flows';
 import {
@@ -94,7 +94,7 @@ export const statementOf = (application: Members) => [
 ];
 
 export function writeInfaqAmount(type: TakafulTypeModel | undefined): void {
-  if (type) type.infaqOptAmountDisplay = moneyText(Number(type.infaqOptAmount ?? NaN));
+  if (type) type.infaqOptAmountDisplay = moneyText(amountOf(type.infaqOptAmount));
 }
 
 export const limitOf = ({

@@ -68,6 +68,7 @@ export const jp011: EForm = {
         fullName('recipientBankBranchName', text('BANK_BRANCH_NAME'), { max: 60, capitals: false }),
         accountNumber('recipientAccountNumber', text('KX_ACCOUNT_OR_Bank_Account_Number'), {
           max: 20,
+          messages: undefined,
         }),
       ],
     },

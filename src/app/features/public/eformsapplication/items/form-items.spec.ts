@@ -2,7 +2,8 @@ import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angu
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { NgForm } from '@angular/forms';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { freeText, fullName, emailAddress, required } from './fields';
+import { jp011 } from '../forms/jp011';
+import { accountNumber, freeText, fullName, emailAddress, required } from './fields';
 import { FormItem, FormRecord } from './form-items';
 import { FormItemsComponent } from './form-items.component';
 
@@ -95,6 +96,25 @@ describe('A form written as data', () => {
     email.value = 'o’neil@kx.my';
     email.dispatchEvent(new Event('input'));
     expect(record()).toEqual({ name: "O'NEIL", email: "o'neil@kx.my", job: '‘a’' });
+  });
+
+  it('says how long an account number is, and of one at any bank how long it may be', async () => {
+    await show(accountNumber('own', 'OWN'), jp011.sections[2].items.at(-1)!);
+    const [own, other] = inputs();
+    for (const [field, digits] of [
+      [own, 14],
+      [other, 1],
+      [other, 20],
+    ] as const) {
+      field.value = '1'.repeat(digits);
+      field.dispatchEvent(new Event('input'));
+      await leave(field);
+    }
+    expect(messages()).toEqual(['COMMON.VALIDATION.MUST_BE_CHARS_LENGTH']);
+    other.value = '1'.repeat(21);
+    other.dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+    expect(messages()[1]).toBe('COMMON.VALIDATION.MUST_NOT_BE_MORE_THAN_CHARS_LENGTH');
   });
 
   it('takes an amount as it is typed', async () => {

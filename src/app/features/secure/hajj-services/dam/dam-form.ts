@@ -1,4 +1,5 @@
 import { DebitingAccountModel, newTransaction } from '@core/tables/models';
+import { amountOf } from '@shared/text/money';
 import { DamForAccountType, DamModel, DamTypeModel, HajjSeason } from './dam.records';
 
 /** What the user enters. */
@@ -39,6 +40,6 @@ export function buildDam(entries: DamEntries, season: HajjSeason): DamModel {
 
 /** The server takes the rate back as a text with four decimals. What is no number stays as it came. */
 export function withRateText(dam: DamModel): DamModel {
-  const rate = Number(String(dam.exchangeRate).trim() || NaN);
+  const rate = amountOf(dam.exchangeRate);
   return Number.isFinite(rate) ? { ...dam, exchangeRate: rate.toFixed(4) } : dam;
 }

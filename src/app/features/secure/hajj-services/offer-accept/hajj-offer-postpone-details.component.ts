@@ -8,6 +8,7 @@ import { TncService } from '@shared/flow/tnc.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';
 import * as tables from './acceptance-tables';
 import { CheckedOffer } from './checked-offer';
@@ -48,16 +49,10 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
   protected readonly isFullRecord = computed(() => tables.isFullRecord(this.acceptModel()));
   protected readonly members = computed(() => tables.membersOf(this.acceptModel()));
   protected readonly declarations = computed(() => tables.declarationsOf(this.acceptModel()));
-  protected readonly opening = new Opening(async (ask) => {
-    const [answer, act] = await ask(
-      Promise.all([
-        this.service.getHajjOfferAcceptanceDetails(),
-        this.tnc.getTnc('termsConditions.HOAPDPA'),
-      ]),
-    );
-    this.acceptModel.set(answer);
-    this.pdpaContent.set(act.content ?? '');
-  });
+  /** Neither waits for the other, and only what didn't come is asked for again. */
+  protected readonly opening = new Opening((ask) =>
+    Promise.all([this.loadAnswer(ask), this.loadAct(ask)]),
+  );
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.CHECK_HAJJ_OFFER_ACCEPTANCE');
@@ -65,6 +60,16 @@ export class HajjOfferPostponeDetailsComponent implements OnInit {
 
   ngOnInit(): void {
     void this.opening.run();
+  }
+
+  private async loadAnswer(ask: Ask): Promise<void> {
+    if (!this.acceptModel().status)
+      this.acceptModel.set(await ask(this.service.getHajjOfferAcceptanceDetails()));
+  }
+
+  private async loadAct(ask: Ask): Promise<void> {
+    if (!this.pdpaContent())
+      this.pdpaContent.set((await ask(this.tnc.getTnc('termsConditions.HOAPDPA'))).content);
   }
 
   protected readonly downloadHajjOffer = onTap(() =>

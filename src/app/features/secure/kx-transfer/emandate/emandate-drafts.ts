@@ -5,8 +5,12 @@ import { Ask } from '@shared/newest';
 import { FpxReply } from '../fpx/fpx.records';
 import { OWN, Recipient } from '../recipient/recipient';
 import { CreditingListModel } from '../transfer/transfer.records';
-import { Payer } from './emandate-requests';
-import { ChangeEntries, RegistrationEntries, SelectedEmandateModel } from './emandate.records';
+import {
+  ChangeEntries,
+  Payer,
+  RegistrationEntries,
+  SelectedEmandateModel,
+} from './emandate.records';
 import { EmandateService } from './emandate.service';
 
 /** A new mandate, from its first entry to the hand-off. */

@@ -18,7 +18,8 @@ import { RecipientComponent } from '../recipient/recipient.component';
 import { TransferService } from '../transfer/transfer.service';
 import { EmandateConsentComponent } from './emandate-consent.component';
 import { RegistrationDraft } from './emandate-drafts';
-import { Payer, emandateConstant, registrationRequest } from './emandate-requests';
+import { emandateConstant, registrationRequest } from './emandate-requests';
+import { Payer } from './emandate.records';
 import { EmandateService } from './emandate.service';
 
 const MENU = RouteConstant.SECURE_KXTRANSFER;

@@ -47,6 +47,15 @@ describe('the requests of a mandate', () => {
   });
 
   it.each([
+    [50, '50.00'],
+    ['12,000.50', '12000.50'],
+    ['12 000', null],
+  ])('preset the amount %j as %j', (kxAmount, amount) => {
+    const emandateDetails = { ...selected.emandateDetails, kxAmount };
+    expect(presetEntries({ ...selected, emandateDetails }).amount).toBe(amount);
+  });
+
+  it.each([
     ['M', {}, { email: '', directDebitAmount: '50.00' }],
     ['M', { amount: 7.5, email: ' a@b.my ' }, { email: 'a@b.my', directDebitAmount: 7.5 }],
     ['T', { email: 'a@b.my' }, { reasonTermination: 'Done', directDebitAmount: 50 }],

@@ -1,5 +1,6 @@
 import { Translate } from '@shared/flow/rows.component';
-import type { RegistrationDraft } from './emandate-drafts';
+import { amountOf } from '@shared/text/money';
+import { RegistrationDraft } from './emandate-drafts';
 import {
   ChangeEntries,
   EmandateMaintenanceRequestModel,
@@ -17,8 +18,6 @@ export const emandateConstant = {
   MAX_NO_DEBITING: '1',
   PURPOSE_PAYMENT: 'Deposit to Quorvald',
 } as const;
-
-export type Payer = Pick<EmandateReqRespModel, 'name' | 'icNumber' | 'mobileNumber'>;
 
 export function registrationRequest(
   { payer, entries, payingBank, recipient }: Registration,
@@ -56,7 +55,7 @@ export function registrationRequest(
 
 /** What the screen of a change or a termination opens with. The e-mail is never preset. */
 export const presetEntries = ({ emandateDetails }: SelectedEmandateModel): ChangeEntries => {
-  const amount = parseFloat(String(emandateDetails.kxAmount));
+  const amount = amountOf(emandateDetails.kxAmount);
   return {
     amount: Number.isNaN(amount) ? null : amount.toFixed(2),
     reason: emandateDetails.reasonTermination,

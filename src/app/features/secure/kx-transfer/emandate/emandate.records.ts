@@ -35,6 +35,8 @@ export interface EmandateReqRespModel {
   thirdPartyAccount?: string;
 }
 
+export type Payer = Pick<EmandateReqRespModel, 'name' | 'icNumber' | 'mobileNumber'>;
+
 /** A registered mandate. Sent back as received. */
 export interface EmandateRecord {
   paymentRefNo?: string;

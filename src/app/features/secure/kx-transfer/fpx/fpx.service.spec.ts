@@ -1,23 +1,39 @@
 import { TestBed } from '@angular/core/testing';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { Environment } from '@core/environment';
 import { SessionService } from '@core/session/session.service';
 import { stubNetwork } from '@testing/network';
 import { FpxService } from './fpx.service';
 
 describe('the result of a hand-off', () => {
-  afterEach(() => vi.useRealTimers());
+  const RESULT = { status: 'S', base64PdfStr: 'JVBERi0=' };
+  const REFUSAL = { error: 'E1', error_description: 'Your session has ended.' };
 
-  it("is asked for with the login's token only while the login lasts", async () => {
-    vi.useFakeTimers({ toFake: ['Date'] });
-    const sent = stubNetwork(() => ({}));
+  it.each<[string, object]>([
+    ['a 401', Response.json(REFUSAL, { status: 401 })],
+    ['an accepted reply that says 401', { ...REFUSAL, status: 401 }],
+  ])('comes without the login that the server has ended meanwhile, as %s tells', async (_, no) => {
+    const sent = stubNetwork(({ headers }) =>
+      headers['Authorization'] === 'Bearer dead'
+        ? no instanceof Response
+          ? no.clone()
+          : no
+        : RESULT,
+    );
     const fpx = TestBed.inject(FpxService);
-    TestBed.inject(SessionService).beginLogin({ token_type: 'Bearer', access_token: 'token' });
-    await fpx.getFpxInfo('42');
-    vi.setSystemTime(Date.now() + 3_600_000);
-    await fpx.getFpxInfo('');
-    expect(sent.map(({ url, headers }) => [url, headers['Authorization']])).toEqual([
-      [`${Environment.apiUrl}/fpx/info/42`, 'Bearer token'],
-      [`${Environment.apiUrl}/fpx/info/`, Environment.authorization],
-    ]);
+    const login = { token_type: 'Bearer', access_token: 'dead' };
+    TestBed.inject(SessionService).beginLogin(login);
+    expect(await fpx.getFpxInfo('42')).toEqual(RESULT);
+    expect(await fpx.downloadAck({ fpxTrxId: '42' })).toEqual(RESULT);
+    const info = ['GET', `${Environment.apiUrl}/fpx/info/42`];
+    const receipt = ['POST', `${Environment.apiUrl}/fpx/download`];
+    expect(sent.map(({ method, url, headers }) => [method, url, headers['Authorization']])).toEqual(
+      [info, receipt].flatMap((call) => [
+        [...call, 'Bearer dead'],
+        [...call, Environment.authorization],
+      ]),
+    );
+    expect(TestBed.inject(CommonModalService).popup()).toBeNull();
+    expect(TestBed.inject(SessionService).oauthSession()).toEqual(login);
   });
 });

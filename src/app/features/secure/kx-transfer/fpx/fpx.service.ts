@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { BaseService, RequestOptions } from '@core/transport/base.service';
+import { BaseService } from '@core/transport/base.service';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -15,11 +14,13 @@ import {
   FpxValidateResModel,
 } from './fpx.records';
 
+/** The login may have ended while the user was at his bank. */
+const RESULT = { needsNoLogin: true };
+
 /** Paying in from another bank. */
 @Injectable({ providedIn: 'root' })
 export class FpxService {
   private readonly base = inject(BaseService);
-  private readonly session = inject(SessionService);
 
   getDebitingAccountList(): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.FPX_TRANSFER_FUND_DBACC, {
@@ -48,16 +49,11 @@ export class FpxService {
   async getFpxInfo(id: string): Promise<FpxInfoResModel> {
     if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
     return this.base.asFinalSubmit(() =>
-      this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, this.credential()),
+      this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, RESULT),
     );
   }
 
   downloadAck(request: FpxAckDownloadReqModel): Promise<PdfReply> {
-    return this.base.post(ApiConstant.ACK_DOWNLOAD, request, this.credential());
-  }
-
-  /** A result needs no login. The token of one that ran out at the bank would only have it refused. */
-  private credential(): RequestOptions {
-    return { useSessionAuth: this.session.isAlive() };
+    return this.base.post(ApiConstant.ACK_DOWNLOAD, request, RESULT);
   }
 }

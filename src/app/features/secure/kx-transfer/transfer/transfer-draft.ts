@@ -3,7 +3,9 @@ import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { TacDetails } from '@shared/flow/otp.service';
+import { chosenAgain } from '@shared/form/account-field.component';
 import { Ask } from '@shared/newest';
+import { amountOf } from '@shared/text/money';
 import { OWN, Recipient, THIRD_PARTY, recipientType } from '../recipient/recipient';
 import { Schedule } from './transfer-schedule';
 import {
@@ -48,13 +50,10 @@ export class TransferDraft {
   readonly isAllowToAccess = signal(false);
   private checkedKind?: OptionModel;
   /** An account with which another screen has opened the transfer. */
-  private debitFirst?: string;
+  private debitFirst?: DebitingAccountModel;
   private isLoaded = false;
 
-  readonly balance = computed(() => {
-    const account = this.debitAccount();
-    return account ? Number(account.accBal) : undefined;
-  });
+  readonly balance = computed(() => amountOf(this.debitAccount()?.accBal));
   readonly toAccIsOwn = computed(
     () =>
       this.recipient.isThirdParty() &&
@@ -65,7 +64,7 @@ export class TransferDraft {
 
   /** With the accounts that another screen sends along, and the balances of now. */
   open({ from, to }: ReturnType<TransferService['takePresets']>, entry?: Promise<boolean>): void {
-    if (from) this.debitFirst = from.accNumber;
+    if (from) this.debitFirst = { accNo: from.accNumber };
     if (to) this.recipient.beginWith(to);
     this.isLoaded = false;
     void this.recipient.opening.run(entry);
@@ -103,11 +102,7 @@ export class TransferDraft {
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = types;
     this.schedule.transferEventType.update((key) => key ?? types[0]?.key ?? null);
-    const chosen = this.debitAccount()?.accNo ?? this.debitFirst;
-    // An account that can't be debited is not silently replaced by another one.
-    this.debitAccount.set(
-      (chosen ? accounts.find(({ accNo }) => accNo === chosen) : accounts[0]) ?? null,
-    );
+    this.debitAccount.update((chosen) => chosenAgain(accounts, chosen ?? this.debitFirst) ?? null);
     this.isLoaded = true;
   }
 

@@ -11,7 +11,6 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { payerLines } from '@shared/text/account-lines';
 import { TteappDraft } from './tteapp-draft';
 import { DETAILS, payment } from './tteapp-rows';
-import { canBeSubmitted } from './tteapp-rules';
 import { TteappReqResModel } from './tteapp.records';
 import { TteappService } from './tteapp.service';
 
@@ -47,20 +46,16 @@ export class TteappConfirmationComponent {
     userTransactionHistory: {},
   };
 
-  protected submit(): void {
-    if (canBeSubmitted(this.record.tteAppInfo)) void this.send();
-  }
-
-  private readonly send = finalSubmit({
+  protected readonly submit = finalSubmit({
     payment: () => this.record,
     send: async () => {
       const { tteappInputRes, otpInfo } = this.draft;
       const { result } = await this.service.confirmTteapp(
         this.otp.submitBody(this.record, tteappInputRes, otpInfo),
       );
-      // The receipt reads the charge here.
+      // The receipt too reads the charge here, which belongs to the total.
       if (result?.tteAppInfo)
-        result.tteAppInfo.serviceCharges = result.tteAppInfo.selectedBank?.serviceCharges;
+        result.tteAppInfo.serviceCharges = this.record.tteAppInfo.serviceCharges;
       return result;
     },
     done: () => this.drafts.end(TteappDraft),

@@ -9,15 +9,17 @@ import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
+import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { digitsPattern } from '@shared/form/patterns';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { mask } from '@shared/text/format';
+import { amountOf } from '@shared/text/money';
 import { AmountPipe } from '@shared/text/pipes';
 import { TteappDraft } from './tteapp-draft';
-import { accountLengths, application, canBeValidated, withNamedBanks } from './tteapp-rules';
+import { accountLengths, application, withNamedBanks } from './tteapp-rules';
 import { TteappBankModel, TteappInitModel } from './tteapp.records';
 import { TteappService } from './tteapp.service';
 
@@ -54,6 +56,7 @@ export class TteappInputComponent implements OnInit {
     bankName,
     accountNo,
   ];
+  protected readonly amountOf = amountOf;
   protected readonly digitsPattern = digitsPattern;
 
   protected readonly opening = new Opening(async (ask) => {
@@ -78,20 +81,21 @@ export class TteappInputComponent implements OnInit {
     );
   }
 
-  /** An account that can no longer be debited is not silently replaced by another one. */
   private chooseAccount(): void {
-    const { fromAccount } = this.draft();
-    const before = fromAccount();
-    fromAccount.set(this.init().accounts?.find(({ accNo }) => !before || accNo === before.accNo));
+    this.draft().fromAccount.update((chosen) => chosenAgain(this.init().accounts, chosen));
   }
 
   protected readonly next = onTap(async () => {
     const draft = this.draft();
     const entries = { ...draft.entries, fromAccount: draft.fromAccount() };
     const sent = application(entries, !!draft.registered(), this.init());
-    if (!canBeValidated(sent)) return;
     const reply = await this.tteapp.getActiveTokenList(sent);
-    const { selectedBank, totalAmount, receiverBankAcctNo, reason } = reply.result;
+    const {
+      selectedBank,
+      totalAmount,
+      receiverBankAcctNo = sent.receiverBankAcctNo,
+      reason = sent.reason,
+    } = reply.result;
     const serviceCharges = selectedBank?.serviceCharges;
     draft.tteappModel = { ...sent, serviceCharges, totalAmount, receiverBankAcctNo, reason };
     draft.tteappInputRes = reply;

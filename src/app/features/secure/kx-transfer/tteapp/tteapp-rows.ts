@@ -22,7 +22,7 @@ export const DETAILS: readonly Row<TteappReqResModel>[] = [
   { label: 'SECURE.TTEAPP.MYKAD_NUMBER', value: ({ tteAppInfo }) => mask(tteAppInfo.receiverICNo) },
   {
     label: 'SECURE.TTEAPP.SERVICE_CHARGE',
-    value: ({ tteAppInfo }) => amountText(tteAppInfo.selectedBank?.serviceCharges),
+    value: ({ tteAppInfo }) => amountText(tteAppInfo.serviceCharges),
   },
   {
     label: 'SECURE.TTEAPP.TOTAL_AMOUNT',

@@ -1,5 +1,4 @@
-import { application, canBeSubmitted, withNamedBanks } from './tteapp-rules';
-import { TteappModel } from './tteapp.records';
+import { application, withNamedBanks } from './tteapp-rules';
 
 const fromAccount = { accNo: '501', accHolderName: 'Aminah', accBal: '100.5' };
 const init = { accounts: [fromAccount], idNo: '880214105566' };
@@ -36,27 +35,5 @@ describe('a telegraphic transfer', () => {
       receiverName: 'Aminah',
       reason: 'Fees',
     });
-  });
-
-  it.each<[TteappModel, boolean]>([
-    [{}, true],
-    [{ amount: 100.51 }, false],
-    [{ receiverBankAcctNo: '12345678901' }, false],
-    [{ receiverBankAcctNo: '12345678901', selectedBank: {} }, true],
-    [{ selectedBank: null }, false],
-    [{ receiverICNo: '88021410556' }, false],
-    [{ receiverName: 'Somebody' }, false],
-  ])('with %o can be submitted: %s', (change, can) => {
-    expect(
-      canBeSubmitted({
-        fromAccount,
-        selectedBank: { bankAccountSize: '10,12' },
-        amount: 100.5,
-        receiverBankAcctNo: '123456789012',
-        receiverICNo: '880214105566',
-        receiverName: 'Aminah',
-        ...change,
-      }),
-    ).toBe(can);
   });
 });

@@ -43,19 +43,3 @@ export function application(
     reason,
   };
 }
-
-export function canBeValidated(sent: TteappModel): boolean {
-  const { fromAccount, selectedBank, amount, receiverBankAcctNo } = sent;
-  const lengths = accountLengths(selectedBank);
-  return (
-    !!selectedBank &&
-    Number(amount) <= Number(fromAccount?.accBal) &&
-    (!lengths.length || lengths.includes(receiverBankAcctNo?.length ?? 0))
-  );
-}
-
-/** The money goes only to an account in the name of him who pays. */
-export const canBeSubmitted = (sent: TteappModel): boolean =>
-  canBeValidated(sent) &&
-  sent.receiverICNo?.length === 12 &&
-  sent.receiverName === sent.fromAccount?.accHolderName;

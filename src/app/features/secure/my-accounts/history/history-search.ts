@@ -1,4 +1,4 @@
-import { TransactionStatusType } from '@core/tables/codes';
+import { TransactionStatusType as Status } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { formatDate } from '@core/text/dates';
 import { categorize } from '@core/text/periods';
@@ -15,7 +15,6 @@ export enum TransactionHistoryPeriod {
   SPECIFIC_DATE = 'SP_DT',
 }
 
-const { ALL, SUCCESS, FAILED, UPCOMING, CANCELLED } = TransactionStatusType;
 const { TODAY, LAST_30_DAYS, LAST_60_DAYS, LAST_90_DAYS, SPECIFIC_DATE } = TransactionHistoryPeriod;
 
 /** The description of a payment from a bank. */
@@ -26,11 +25,11 @@ const isOneOf =
   (code = ''): boolean =>
     codes.includes(code);
 
-export const isEveryStatus = isOneOf(ALL);
+export const isEveryStatus = isOneOf(Status.ALL);
 /** These statuses list scheduled transfers, which have no period. */
-export const isScheduled = isOneOf(UPCOMING, CANCELLED);
+export const isScheduled = isOneOf(Status.UPCOMING, Status.CANCELLED);
 export const hasDates = isOneOf(SPECIFIC_DATE);
-const hasPeriod = isOneOf(ALL, SUCCESS, FAILED);
+const hasPeriod = isOneOf(Status.ALL, Status.SUCCESS, Status.FAILED);
 
 /** Those of the server's periods that go with a status. */
 export function periodsFor(

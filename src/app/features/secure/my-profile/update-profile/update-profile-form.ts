@@ -12,7 +12,7 @@ import {
 } from '@shared/particulars/particulars-rules';
 import { CodedParticulars, UpdateProfileFormModel } from '@shared/particulars/particulars.records';
 import { mask, maskEmail } from '@shared/text/format';
-import { sumAmounts } from '@shared/text/money';
+import { amountOf, sumAmounts } from '@shared/text/money';
 import { PROFILE_RULES } from './update-profile-bodies';
 
 type Form = UpdateProfileFormModel;
@@ -134,7 +134,7 @@ function setIncomeStatus(record: Form, ticks: Ticks): void {
   for (const { status, tick } of NAMED_INCOMES) record[status] = declares && !!ticks[tick];
   const others = ([1, 2] as const).map((number) => {
     const amount = record[`otherIncomeAmt${number}`];
-    const isDeclared = declares && !!Number(amount) && !!record[`otherIncomeDesc${number}`];
+    const isDeclared = declares && !!amountOf(amount) && !!record[`otherIncomeDesc${number}`];
     record[`otherIncomeSts${number}`] = isDeclared;
     return isDeclared ? amount : null;
   });

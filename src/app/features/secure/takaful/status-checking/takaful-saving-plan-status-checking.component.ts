@@ -79,12 +79,12 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   protected readonly kxAccList = signal<TakafulAccount[] | undefined>(undefined);
   protected readonly choice: { selectedKxAcc?: TakafulAccount } = {};
   protected readonly opening = new Opening(async (ask) => {
-    const { STATUS_CHECKING } = TakafulTransactionType;
+    const type = TakafulTransactionType.STATUS_CHECKING;
     if (!this.kxAccList())
-      this.kxAccList.set((await ask(this.service.getTakafulInit(STATUS_CHECKING))).accounts);
+      this.kxAccList.set((await ask(this.service.getTakafulInit(type))).accounts);
     const { selectedKxAcc: account } = this.choice;
     if (!account) return;
-    const reply = await ask(this.service.retrieveTakafulRecord(STATUS_CHECKING, account.accNo));
+    const reply = await ask(this.service.retrieveTakafulRecord(type, account.accNo));
     this.takafulRecordList.set(reply.takafulRecordList ?? []);
   });
   protected readonly titles = computed(() => COLUMNS.map((column) => titleOf(column, this.text)));
