@@ -2,10 +2,13 @@ import type { Page } from '@playwright/test';
 import {
   BOUND_PHONE,
   checkScreen,
+  expectPopup,
+  logIn,
   logInByFinger,
   logInInEnglish,
   openAddress,
   openFromMenu,
+  openInEnglish,
   press,
   stepUp,
 } from './support/steps.ts';
@@ -62,6 +65,15 @@ test('a depositor switches services off and is refused there', async ({ page, st
     await press(page, 'OK');
     await expect(transfer).toBeVisible();
   });
+});
+
+test('an access list that got lost at the login comes with the screen', async ({ page }) => {
+  await page.route('**/get-user-info', (route) => route.abort(), { times: 1 });
+  await openInEnglish(page);
+  await logIn(page);
+  await expectPopup(page, 'unexpected error');
+  await openFromMenu(page, 'MY ACCESS', 'Disable Velmora Services');
+  await expect(ownTransfer(page)).toBeChecked();
 });
 
 test.describe('after a login by finger', () => {

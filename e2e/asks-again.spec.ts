@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { CLUB } from './support/entry-steps.ts';
-import { openPayment } from './support/fpx-steps.ts';
 import { openHajj } from './support/hajj-steps.ts';
 import {
   expectPopup,
@@ -71,12 +70,6 @@ const OPENINGS: Opening[] = [
     shows: 'Please select State',
   },
   {
-    name: "the club's card",
-    open: (page) => openFromMenu(page, CLUB, /E-Membership Card/),
-    call: '**/accounts/summary',
-    shows: 'KX Account Number',
-  },
-  {
     name: 'the status of the takaful plans',
     open: (page) => openFromMenu(page, 'KX Solvane', 'Status Checking'),
     call: '**/status-checking/retrieve-acc',
@@ -105,12 +98,6 @@ const OPENINGS: Opening[] = [
     open: (page) => openFromMenu(page, CLUB, /Activities/),
     call: '**/get-activities',
     shows: 'Nobi@U Activity',
-  },
-  {
-    name: 'the direct debits',
-    open: (page) => openPayment(page, /^Direct Debit Maintenance/),
-    call: '**/eMandateMaintenance',
-    shows: 'Deposit to',
   },
   {
     name: 'the status of an appeal',

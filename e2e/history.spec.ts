@@ -61,6 +61,12 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
     await checkScreen(page, 'search');
   });
 
+  await test.step('before a type there are no periods, which says nothing of transactions', async () => {
+    await page.getByLabel('Tempoh Sejarah').click();
+    await expect(page.getByText('Belum ada pilihan di sini.')).toBeVisible();
+    await page.keyboard.press('Escape');
+  });
+
   await test.step('rows of every status can only be read', async () => {
     await choose(page, 'Jenis Transaksi', 'Semua');
     await choose(page, 'Tempoh Sejarah', 'Hari Ini');
@@ -197,6 +203,21 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
     await expect(record).toContainText('Cancellation RemarkAll future payments');
     await expect(record.getByRole('button')).toHaveCount(1);
   });
+});
+
+test('a search that got lost leaves no payments that another one has found', async ({ page }) => {
+  await logInInEnglish(page);
+  await openAccount(page);
+  await search(page, 'Successful', 'Last 30 Days');
+  await expect(rowsOf(page)).not.toHaveCount(0);
+  await page.route('**/kx-transaction-history/list', (route) => route.abort(), { times: 1 });
+  await search(page, 'Failed', 'Last 30 Days');
+  await expect(page.getByRole('dialog', { name: 'unexpected error' })).toBeVisible();
+  await press(page, 'OK');
+  await expect(rowsOf(page)).toHaveCount(0);
+  await expect(page.getByText('No records found.')).toHaveCount(0);
+  await press(page, 'Search Transactions');
+  await expect(rowsOf(page)).toHaveCount(1);
 });
 
 test('a long history is there to its last record', async ({ page, standIn }) => {

@@ -2,7 +2,7 @@
 import type { Page, Route } from '@playwright/test';
 import { screenOf, shownAddress, stepAddresses, within } from './support/addresses.ts';
 import { settling } from './support/settling.ts';
-import { logInInEnglish, openAddress } from './support/steps.ts';
+import { choose, expectPopup, loadAgain, logInInEnglish, openAddress } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const screens = new Set([...within('/secure/'), ...stepAddresses].map(screenOf));
@@ -123,3 +123,29 @@ for (const [area, addresses] of areas)
     }
     expect(faults).toEqual([]);
   });
+
+/** What a choice loads: [address, list, entry, call, shows once that has come]. */
+const CHOICES: [string, string, string, string, string][] = [
+  ['/secure/kelab-nobi/membership-card', 'KX Account Number', 'Iman', '/member/', 'KN00400503'],
+  [
+    '/secure/transaction-dashboard',
+    'KX Account Number',
+    '100200300400501',
+    '/getSummarizedData',
+    '1,234,567.89',
+  ],
+];
+
+test('what a choice loads and got lost is asked for again', async ({ page }) => {
+  await logInInEnglish(page);
+  for (const [address, list, entry, call, shows] of CHOICES)
+    await test.step(address, async () => {
+      await openAddress(page, address);
+      await page.route(`**${call}**`, (route) => route.abort(), { times: 1 });
+      await choose(page, list, entry);
+      await expectPopup(page, 'unexpected error');
+      await loadAgain(page);
+      await expect(page.getByRole('main')).toContainText(shows);
+      await expect(page.getByRole('button', { name: 'Try Again' })).toBeHidden();
+    });
+});

@@ -61,6 +61,8 @@ test('a message is read and deleted, and the icon counts what is left', async ({
     await row('Penyata anda').dispatchEvent('click');
     await late.arrive();
     await expect(message).toContainText('TAC');
+    // Of three, the second has been read.
+    await expect(page.getByRole('link', { name: 'Peti Surat 1' })).toBeVisible();
     await row('Penyata anda').click();
     await expect(message).toContainText('Ringkasan Akaun');
     const [sent] = await Promise.all([

@@ -1,5 +1,15 @@
 import { holdReply } from './support/late-reply.ts';
-import { logIn, openAddress, openFromMenu, openInEnglish, press } from './support/steps.ts';
+import { QURBAN, fillTermedForm } from './support/entry-steps.ts';
+import { openPayment } from './support/fpx-steps.ts';
+import {
+  bodySentTo,
+  logIn,
+  logInInEnglish,
+  openAddress,
+  openFromMenu,
+  openInEnglish,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const GENERAL = /Sorry, we've encountered an unexpected error|Maaf, kami menghadapi ralat/;
@@ -114,4 +124,35 @@ test('a reply that cannot be used is told once, and the app goes on', async ({ p
 
   await openFromMenu(page, 'Log Out');
   await expect(page.getByText('You have successfully logged out.')).toBeVisible();
+});
+
+test('what a reply may leave out is no fault', async ({ page }) => {
+  const main = page.getByRole('main');
+  const answer = (address: string, json: object) =>
+    page.route(address, (route) => route.fulfill({ json }));
+  await answer('**/dashboard/hajj-status', { statusCode: '00' });
+  await answer('**/accounts/summary', {});
+  await answer('**/eMandateMaintenance', { kxAcctNo: '1' });
+  await logInInEnglish(page);
+
+  await test.step('the season: a qurban is ordered without its years', async () => {
+    await fillTermedForm(page, { ...QURBAN, open: () => openFromMenu(page, 'Qurban') });
+    await expect(main).not.toContainText('Qurban payment is opened');
+    const order = await bodySentTo(page, '/transaction/qurban', () => press(page, 'Next'));
+    expect(order).toMatchObject({ hajjSeason: '', qurbanTrxNames: [{ name: 'Abdul Rahman' }] });
+    expect(order).not.toHaveProperty('hijriYear');
+    await expect(main).toContainText('MYR 812.50');
+  });
+
+  await test.step('accounts', async () => {
+    await openFromMenu(page, 'Account Overview');
+    await expect(main).toContainText(/No Primary Account.*No Trustee Account/s);
+  });
+
+  await test.step('direct debits', async () => {
+    await openPayment(page, /^Direct Debit Maintenance/);
+    await expect(main).toContainText('No Records Found');
+    await expect(page.getByRole('button', { name: 'Termination' })).toBeDisabled();
+  });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import {
   bodySentTo,
   checkScreen,
@@ -47,20 +47,6 @@ test.describe('on a phone with a finger set up', () => {
       await logOutToLogin(page);
       await byFinger.click();
       await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-    });
-
-    await test.step('a page that is refused as it opens is left for its menu', async () => {
-      const refuse = (route: Route) => route.fulfill({ status: 403, json: {} });
-      await page.route('**/{user-trx-limit/form,device-binding/*}', refuse);
-      await openFromProfile(page, 'Daily Limit Maintenance');
-      await press(page, 'No');
-      await expect(page.getByRole('button', { name: 'Change Password' })).toBeVisible();
-      await openFromMenu(page, 'Settings');
-      await press(page, 'Device Listing');
-      await press(page, 'Yes');
-      await press(page, 'Cancel');
-      await expect(page.getByRole('button', { name: 'Biometrics Settings' })).toBeVisible();
-      await page.unrouteAll();
     });
 
     await test.step('alerts wait for her password, and nothing is lost on the way', async () => {

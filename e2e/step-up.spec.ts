@@ -24,22 +24,33 @@ test.use({ kept: BOUND_PHONE });
 const refuse = (page: Page, calls: string) =>
   page.route(calls, (route) => route.fulfill({ status: 403, json: {} }));
 
-test('who gives up the login that a page asks for as it opens comes to its menu', async ({
+test('who gives up the login that a page asks for as it opens is not led back to it', async ({
   page,
   standIn,
 }) => {
   await logInByFinger(page, standIn);
   await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-  await refuse(page, '**/{kelabnobi/state,accounts/summary*,nominee/init}');
+  await refuse(page, '**/{kelabnobi/state,accounts/summary*,nominee/init,device-binding/retrieve}');
 
-  for (const [menu, entry] of [
+  for (const ways of [
     [CLUB, /Locator/],
     [CLUB, /E-Membership Card/],
     [CLAIMS, 'Semak Status Penamaan/Hibah Amanah'],
+    ['Settings', 'Device Listing'],
+    ['Account Overview'],
   ]) {
-    await openFromMenu(page, menu, entry, 'No');
-    await expect(page.getByRole('button', { name: entry })).toBeVisible();
+    const [entry, ...buttons] = ways;
+    await openFromMenu(page, entry, ...buttons, 'No');
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   }
+
+  await test.step('where home itself is refused, his way on is out', async () => {
+    await refuse(page, '**/dashboard/get-user-info');
+    await openFromMenu(page, 'Settings');
+    await openFromMenu(page, 'Home', 'No');
+    await leaveSummary(page);
+    await expect(page.getByRole('button', { name: /biometric/ })).toBeVisible();
+  });
 });
 
 test('who gives up the login that a forced update asks for is logged out', async ({

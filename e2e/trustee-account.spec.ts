@@ -11,8 +11,10 @@ import {
   expectPopup,
   farid,
   fileBehind,
+  logIn,
   logInByFinger,
   logInInEnglish,
+  logOutToLogin,
   openAddress,
   openFromMenu,
   outcome,
@@ -344,6 +346,23 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await expect(button(page, 'Download')).toHaveCount(0);
     await checkScreen(page, 'conversion, failed');
   });
+});
+
+test("a child's titles are in the language of the login", async ({ page }) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Trustee Account', 'Opening Trustee Account');
+  await nameChild(page);
+  await press(page, 'Next');
+  await choose(page, "Child's Title", 'Miss');
+  await logOutToLogin(page);
+  await press(page, /Bahasa/);
+  await logIn(page);
+  await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+  await openAddress(page, `${MENU}/account-opening-trustee`);
+  for (const [at, text] of [CHILD, '05', '03', YEAR, 'CX4471', MYKID].entries())
+    await page.getByRole('main').getByRole('textbox').nth(at).fill(text);
+  await press(page, 'Berikutnya');
+  await choose(page, /^Gelaran/, /^Cik$/);
 });
 
 test('without a mobile number nothing can be applied for', async ({ page }) => {

@@ -9,7 +9,7 @@ import { HajjStatusModel, OptionModel } from './tables/models';
 import { RouteConstant } from './tables/route.constant';
 import { TranslateService } from './text/translate.service';
 import { BaseService, RequestOptions } from './transport/base.service';
-import { A_LIST } from './transport/reply';
+import { A_LIST, NOT_EMPTY } from './transport/reply';
 import { DroppedCall } from './transport/request-failure';
 
 export const scrollToTop = (): void => window.scrollTo({ top: 0, left: 0, behavior: 'smooth' });
@@ -60,12 +60,11 @@ export class SharedService {
     return !this.isMobileNoEmpty();
   }
 
-  /** The hajj status with the season's years. Where the dashboard got none, it is asked for again. */
+  /** The hajj status, which names the season. Where the dashboard got none, it is asked for again. */
   async getSeason(): Promise<HajjStatusModel> {
-    const { currHijriYear, currModernYear } = this.hajjStatus();
-    if (!currHijriYear || !currModernYear) {
+    if (!Object.keys(this.hajjStatus()).length) {
       const status = await this.base.get<HajjStatusModel>(ApiConstant.DASHBOARD_HAJJSTATUS, {
-        needs: ['currHijriYear', 'currModernYear'],
+        needs: NOT_EMPTY,
       });
       this.hajjStatus.set(status);
       // Who must update his particulars first is sent there from the dashboard.

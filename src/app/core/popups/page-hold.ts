@@ -52,9 +52,14 @@ export class PageHold {
     }
   }
 
+  /** A tap is at work: what is asked for now is asked for by it. */
+  isActing(): boolean {
+    return this.actions.size > 0;
+  }
+
   /** Runs a call. One without the loader never holds the page. */
   async during<T>(call: () => Promise<T>, showsLoader: boolean): Promise<T> {
-    if (!showsLoader || !this.actions.size) {
+    if (!showsLoader || !this.isActing()) {
       const reply = await call();
       while (this.isHeld()) await new Promise<void>((resolve) => this.waiting.push(resolve));
       return reply;

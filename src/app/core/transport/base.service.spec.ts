@@ -487,6 +487,16 @@ it.each([
   ],
   ['/secure/trustee-account/account-opening-trustee/input2', '/secure/trustee-account'],
   ['/secure/my-accounts', '/secure/my-accounts'],
-])('"Back" from a login that %s asked for leads to %s', (refused, back) => {
-  expect(backLocationOf(refused)).toBe(back);
+])('"Back" from a login that a tap on %s asked for leads to %s', (refused, back) => {
+  expect(backLocationOf(refused, true)).toBe(back);
+});
+
+it.each([
+  ['/secure/hajj-services/dam', '/secure/hajj-services'],
+  ['/secure/hajj-services', '/secure'],
+  ['/secure/my-accounts', '/secure'],
+  ['/secure/mailbox', '/secure'],
+  ['/secure/dashboard', '/public/logout'],
+])('"Back" from a login that %s asked for as it opened leads to %s', (refused, back) => {
+  expect(backLocationOf(refused, false)).toBe(back);
 });

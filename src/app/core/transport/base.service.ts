@@ -128,6 +128,7 @@ export class BaseService {
     if (this.finalSubmit) this.finalSubmit.isSent = true;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
+    const isTapped = this.page.isActing();
 
     let login: OauthSession | null = null;
     const exchange = async (asUser = useSessionAuth): Promise<object | RequestFailure> => {
@@ -151,7 +152,7 @@ export class BaseService {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = isLeft || (login && login !== this.session.oauthSession());
       if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
-        this.handleError(outcome, method, operation === `${ApiConstant.LOGIN}` && !login);
+        this.handleError(outcome, isTapped, operation === `${ApiConstant.LOGIN}` && !login);
       throw outcome;
     }
     return outcome as T;
@@ -230,7 +231,7 @@ export class BaseService {
   }
 
   /** Tells the user of a failure and moves him where it demands. */
-  private handleError(failure: RequestFailure, method: string, isPasswordLogin: boolean): void {
+  private handleError(failure: RequestFailure, isTapped: boolean, isPasswordLogin: boolean): void {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
@@ -263,7 +264,7 @@ export class BaseService {
           this.session.oauthSession()?.scope === 'quick' &&
           !isPasswordLogin
         )
-          this.stepUp(method);
+          this.stepUp(isTapped);
         else this.showErrorPopup(failure);
         return;
 
@@ -273,12 +274,12 @@ export class BaseService {
   }
 
   /** Asks a limited session for a full login, which returns to the refused page. */
-  private stepUp(method: string): void {
+  private stepUp(isTapped: boolean): void {
     const refused = this.router.url;
     // Of several calls that are refused at once, the later ones may find the login screen open already.
     if (!refused.includes(RouteConstant.PUBLIC_LOGIN))
       this.session.authRequiredLocation = {
-        backLocation: backLocationOf(refused, method === 'GET'),
+        backLocation: backLocationOf(refused, isTapped),
         authLocation: refused,
       };
     void this.router.navigateByUrl(RouteConstant.PUBLIC_LOGIN, { replaceUrl: true });

@@ -38,16 +38,14 @@ const PLACES: readonly (readonly [string, string])[] = [
   [Route.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1, Route.SECURE_TRUSTEE_ACCOUNT],
 ];
 
-/** Their pages keep the user's entries and are returned to, unless the page would only ask and be refused again. */
-const MENUS = [
-  Route.SECURE_MY_PROFILE,
-  Route.SECURE_SETTINGS,
-  Route.SECURE_KELAB_NOBI,
-  Route.SECURE_NOMINATION_HIBAH_SERVICE,
-];
-
-/** The landing page of the area that an address lies in; the address itself where no area is known. */
-export const backLocationOf = (address: string, wasLoading = false): string =>
-  PLACES.find(([part]) => address.includes(part))?.[1] ??
-  MENUS.find((menu) => wasLoading && address.includes(menu)) ??
-  address;
+/**
+ * The landing page of the area that an address lies in. Where none is named, what a tap was refused leads back to its
+ * page and the entries there. A page that was refused what it asks for as it opens would only ask again, so nobody is
+ * led back to it.
+ */
+export function backLocationOf(refused: string, isTapped: boolean): string {
+  const landing = PLACES.find(([part]) => refused.includes(part))?.[1];
+  if (isTapped) return landing ?? refused;
+  if (refused === `${Route.SECURE_DASHBOARD}`) return Route.PUBLIC_LOGOUT;
+  return landing && landing !== refused ? landing : Route.SECURE;
+}

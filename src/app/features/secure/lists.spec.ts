@@ -6,7 +6,6 @@ import { stubNetwork } from '@testing/network';
 import { AddFavService } from './favorites/add-fav.service';
 import { HajjServicesService } from './hajj-services/hajj-services.service';
 import { KelabNobiService } from './kelab-nobi/kelab-nobi.service';
-import { EmandateService } from './kx-transfer/emandate/emandate.service';
 import { FpxService } from './kx-transfer/fpx/fpx.service';
 import { TransferService } from './kx-transfer/transfer/transfer.service';
 import { TteappService } from './kx-transfer/tteapp/tteapp.service';
@@ -28,7 +27,6 @@ const withNull = (reply: object): object =>
 
 /** What a depositor chooses from, with a reply that has nothing to choose. */
 const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
-  accounts: [() => inject(AccountsService).getAccountsSummary(), { groups: [] }],
   statements: [
     () => inject(AccountsService).getStatementList({ accNo: '1', accType: 'PA' }),
     { monthList: null },
@@ -51,7 +49,6 @@ const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
     crediting,
   ],
   'accounts to pay into': [() => inject(FpxService).getCreditingAccountList(undefined), crediting],
-  'direct debits': [() => inject(EmandateService).getEmandateRecList(), { emandateDetails: [] }],
   'banks of the telegraphic transfer': [
     () => inject(TteappService).initTteapp(),
     { accounts: [], bankList: [] },

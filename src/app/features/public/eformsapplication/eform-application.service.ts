@@ -3,7 +3,7 @@ import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
 import { FormRecord } from './items/form-items';
-import { EForm, Preparation } from './eform';
+import { EForm } from './eform';
 
 /** The forms' calls. Nothing is handed in: the server checks a form and prints it. */
 @Injectable({ providedIn: 'root' })
@@ -12,8 +12,8 @@ export class EformApplicationService {
   private readonly files = inject(FileService);
 
   /** Gives the record that a form starts from, with the lists that it offers. */
-  init({ operation, list }: Preparation, record: FormRecord): Promise<FormRecord> {
-    return this.base.post(operation, record, { needs: [list] });
+  init(operation: string, record: FormRecord): Promise<FormRecord> {
+    return this.base.post(operation, record, { needs: NOT_EMPTY });
   }
 
   /** Has the server check a form; the reply is its record from then on. */

@@ -1,12 +1,5 @@
 import { FormRecord, FormSection } from './items/form-items';
 
-/** What the server is asked for when a form opens. */
-export interface Preparation {
-  operation: string;
-  /** The record's member with the entries that the form offers. */
-  list: string;
-}
-
 /** One of the fund's paper forms, as data. Its texts are a group under PUBLIC, named like the form. */
 export interface EForm {
   id: string;
@@ -15,7 +8,8 @@ export interface EForm {
   confirmation: string;
   acknowledge: string;
   /** Operations, and the names of the files that the user receives. */
-  init?: Preparation;
+  /** Gives the lists that the form offers. */
+  init?: string;
   step1: string;
   download: string;
   filledFile: string;

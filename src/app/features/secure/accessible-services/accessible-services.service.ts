@@ -9,12 +9,15 @@ export class AccessibleServicesService {
   private readonly base = inject(BaseService);
   private readonly accessible = inject(AccessibleService);
 
-  getAccessibleServices(): Promise<AccessibleServicesModel> {
-    return this.base.post(
+  async getAccessibleServices(): Promise<AccessibleServicesModel> {
+    const reply = await this.base.post<AccessibleServicesModel>(
       ApiConstant.ACCESSIBLE_SERVICES_GET_LIST,
       this.accessible.accessibleServicesModel,
       { needs: ['accessibleServiceList'] },
     );
+    // The dashboard may not have got it.
+    this.accessible.accessibleServicesModel.accessibleFunctions ??= reply.accessibleFunctions;
+    return reply;
   }
 
   /** Succeeds while the user may still change something today. */

@@ -1,8 +1,6 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { showAppBadge } from '@core/app-badge';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -103,7 +101,6 @@ export class DashboardComponent implements OnInit {
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
   private readonly router = inject(Router);
-  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
@@ -125,7 +122,7 @@ export class DashboardComponent implements OnInit {
     await Promise.all([
       status,
       this.loadUser(ask),
-      this.loadUnreadCount(ask),
+      ask(this.mailbox.showUnreadCount()),
       this.loadTopAccounts(ask),
     ]);
   });
@@ -175,9 +172,6 @@ export class DashboardComponent implements OnInit {
         ),
       );
     } catch (failure) {
-      // Who gives up the full login would be sent to it again from here. His only other way on is out.
-      const places = this.session.authRequiredLocation;
-      if (places.backLocation) places.backLocation = RouteConstant.PUBLIC_LOGOUT;
       // Here he would have nothing to do. There the form can be asked for again.
       const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
       if (!isMoved) this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE);
@@ -187,12 +181,6 @@ export class DashboardComponent implements OnInit {
 
   private async loadUser(ask: Ask): Promise<void> {
     this.user.set(this.user() ?? (await ask(this.dashboard.getUserInquiry())));
-  }
-
-  private async loadUnreadCount(ask: Ask): Promise<void> {
-    const reply = await ask(this.mailbox.getUnreadCount());
-    this.nav.countModel.set(reply);
-    await showAppBadge(reply.unreadCount);
   }
 
   private async loadTopAccounts(ask: Ask): Promise<void> {

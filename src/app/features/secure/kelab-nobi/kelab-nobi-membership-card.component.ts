@@ -1,14 +1,15 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
-import { ServiceCode } from '@core/tables/codes';
+import { HttpStatus, ServiceCode } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.records';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
+import { Ask } from '@shared/newest';
 import { accountLines } from './account-lines';
 import { CardFaceComponent } from './card-face.component';
 import { KelabNobiMembershipModel } from './kelab-nobi.records';
@@ -28,7 +29,7 @@ import { KelabNobiService } from './kelab-nobi.service';
         [record]="choice"
         member="selectedKxAcc"
         [items]="kxAccList()"
-        (changed)="selectKxAcc($event)"
+        (changed)="selectKxAcc()"
       />
     </div>
     <div class="page member" aria-live="polite">
@@ -53,13 +54,14 @@ import { KelabNobiService } from './kelab-nobi.service';
 export class KelabNobiMembershipCardComponent implements OnInit {
   private readonly service = inject(KelabNobiService);
   private readonly shared = inject(SharedService);
-  private readonly newest = newestOnly();
 
   protected readonly accountLines = accountLines;
   protected readonly kxAccList = signal<AccountSummaryItemModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async (ask) =>
-    this.kxAccList.set(await ask(this.service.getAccounts())),
-  );
+  /** The accounts, and then the card of the chosen one. */
+  protected readonly opening = new Opening(async (ask) => {
+    this.kxAccList.set(this.kxAccList() ?? (await ask(this.service.getAccounts())));
+    if (this.choice.selectedKxAcc) await this.loadCard(ask, this.choice.selectedKxAcc);
+  });
   protected readonly choice: { selectedKxAcc?: AccountSummaryItemModel } = {};
   protected readonly kelabNobiMembershipModel = signal<KelabNobiMembershipModel | null>(null);
 
@@ -72,12 +74,20 @@ export class KelabNobiMembershipCardComponent implements OnInit {
     void this.opening.run();
   }
 
-  protected async selectKxAcc(account: AccountSummaryItemModel | null): Promise<void> {
+  private async loadCard(ask: Ask, { accRelId, accType }: AccountSummaryItemModel): Promise<void> {
+    try {
+      const member = await ask(this.service.getKelabNobiMembership(accRelId, accType));
+      this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
+    } catch (failure) {
+      // Whoever is no member has read so: for him nothing got lost.
+      const isRefused = failure instanceof RequestFailure && !!failure.record.error_description;
+      if (!isRefused || (failure.status as HttpStatus) >= HttpStatus.NOT_FOUND) throw failure;
+    }
+  }
+
+  protected selectKxAcc(): void {
     this.kelabNobiMembershipModel.set(null);
-    if (!account) return;
-    const { accRelId, accType } = account;
-    const member = await this.newest(this.service.getKelabNobiMembership(accRelId, accType));
-    this.kelabNobiMembershipModel.set({ ...member, accNo: accRelId, accType });
+    void this.opening.run();
   }
 
   protected readonly downloadKelabNobiCard = pdfDownload(

@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { showAppBadge } from '@core/app-badge';
 import { SharedService } from '@core/shared.service';
 import { Period, categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -45,7 +44,7 @@ export class MailboxComponent implements OnInit {
   protected readonly opening = new Opening(async (ask) => {
     const { mailboxMessages } = await ask(this.mailbox.getMailboxList());
     this.messageList.set(categorize(mailboxMessages.content ?? []));
-    void this.showUnreadCount();
+    void this.mailbox.showUnreadCount();
   });
   /** The row that is open, and its message once that has come. */
   protected readonly opened = signal<
@@ -88,9 +87,4 @@ export class MailboxComponent implements OnInit {
       void this.opening.run();
     },
   );
-
-  private async showUnreadCount(): Promise<void> {
-    const { unreadCount } = await this.mailbox.getUnreadCount();
-    await showAppBadge(unreadCount);
-  }
 }

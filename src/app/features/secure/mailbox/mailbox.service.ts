@@ -1,6 +1,9 @@
 import { Injectable, inject } from '@angular/core';
+import { showAppBadge } from '@core/app-badge';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { NavService } from '@shared/nav/nav.service';
+import { newestOnly } from '@shared/newest';
 import {
   MailboxDeleteModel,
   MailboxListModel,
@@ -12,6 +15,15 @@ import {
 @Injectable({ providedIn: 'root' })
 export class MailboxService {
   private readonly base = inject(BaseService);
+  private readonly nav = inject(NavService);
+  private readonly newest = newestOnly();
+
+  /** On the bar, on the dashboard and on the app's icon. */
+  async showUnreadCount(): Promise<void> {
+    const reply = await this.newest(this.getUnreadCount());
+    this.nav.countModel.set(reply);
+    await showAppBadge(reply.unreadCount);
+  }
 
   getUnreadCount(): Promise<{ unreadCount?: number }> {
     return this.base.get(ApiConstant.MAILBOX_COUNT, {

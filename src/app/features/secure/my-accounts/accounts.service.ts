@@ -26,7 +26,7 @@ export class AccountsService {
   private readonly base = inject(BaseService);
 
   getAccountsSummary(): Promise<AccountSummaryModel> {
-    return this.base.get(ApiConstant.ACCOUNT_SUMMARY, { needs: ['groups[]'] });
+    return this.base.get(ApiConstant.ACCOUNT_SUMMARY);
   }
 
   getAccountDetails(accRelId: string, accType: string): Promise<AccountDetailsModel> {

@@ -6,6 +6,7 @@ import { ApiConstant } from '@core/tables/api.constant';
 import { ActiveTokenList, TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { Drafts } from '@shared/flow/drafts';
 import { CodedParticulars } from '@shared/particulars/particulars.records';
 import {
@@ -45,7 +46,7 @@ export class MyProfileService {
   readonly disableGoBack = new Subject<boolean>();
 
   getUpdateProfileForm(): Promise<CodedParticulars> {
-    return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM, { needs: ['fullName'] });
+    return this.base.get(ApiConstant.MY_PROFILE_UPDATE_PARTICULARS_FORM, { needs: NOT_EMPTY });
   }
 
   validateUpdateProfile(request: UpdateProfileValidation): Promise<UpdateProfileReply> {

@@ -21,7 +21,7 @@ export class NominationHibahService {
   }
 
   retrieveNomineeDetail({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.find, query, { needs: ['depositorName', 'nomineeName'] });
+    return this.base.post(api.find, query, { needs: NOT_EMPTY });
   }
 
   /** The reply takes the place of what was typed, so it must bring that back. */
@@ -48,7 +48,7 @@ export class NominationHibahService {
   }
 
   retrieveStatusInfo({ api }: ClaimKind, query: Claim): Promise<Claim> {
-    return this.base.post(api.status, query, { needs: ['status'] });
+    return this.base.post(api.status, query, { needs: NOT_EMPTY });
   }
 
   updateNominationInfo(

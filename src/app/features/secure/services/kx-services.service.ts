@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 
 export interface LocateUsFormModel {
   directoryTypeList: OptionModel[];
@@ -54,7 +55,7 @@ export class KxServicesService {
   }
 
   retrieveCustomerFeedbackForm(): Promise<CustomerFeedbackModel> {
-    return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM, { needs: ['name'] });
+    return this.base.get(ApiConstant.KX_SERVICES_CUSTOMER_FEEDBACK_FORM, { needs: NOT_EMPTY });
   }
 
   submitCustomerFeedback(feedback: CustomerFeedbackModel): Promise<unknown> {

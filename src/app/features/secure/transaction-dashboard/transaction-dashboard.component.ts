@@ -6,7 +6,6 @@ import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
-import { newestOnly } from '@shared/newest';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { AmountPipe } from '@shared/text/pipes';
 import { LegendItem, Slice, getTranslatedDate, legendOf, slicesOf } from './doughnut';
@@ -35,14 +34,27 @@ export class TransactionDashboardComponent implements OnInit {
   private readonly dashboard = inject(TransactionDashboardService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
-  private readonly newest = newestOnly();
   private readonly today = new Date();
 
   protected readonly accountLines = accountLinesByType;
   protected readonly accounts = signal<readonly DashboardAccountModel[] | undefined>(undefined);
-  protected readonly opening = new Opening(async (ask) =>
-    this.accounts.set((await ask(this.dashboard.getTransactionDashboard())).accounts),
-  );
+  /** The accounts, and then the figures of the chosen one. */
+  protected readonly opening = new Opening(async (ask) => {
+    this.accounts.set(
+      this.accounts() ?? (await ask(this.dashboard.getTransactionDashboard())).accounts,
+    );
+    if (!this.chosen.account) return;
+    const { accNumber: accNo, icNo } = this.chosen.account;
+    const reply = await ask(this.dashboard.getSummarizedData({ accNo, icNo }));
+    const categories = reply.statisticalDataList ?? [];
+    this.summary.set({
+      asAt: getTranslatedDate(this.today, this.translate.language),
+      balance: reply.currentBalance,
+      slices: slicesOf(categories),
+      shares: categories.map(({ name, percentage }) => `${name} ${percentage}%`).join(', '),
+      legend: legendOf(reply, this.today),
+    });
+  });
   protected readonly chosen: { account?: DashboardAccountModel | null } = {};
   protected readonly summary = signal<Summary | undefined>(undefined);
 
@@ -54,24 +66,9 @@ export class TransactionDashboardComponent implements OnInit {
     if (this.shared.validateUserMobileNo()) void this.opening.run();
   }
 
-  protected async selectKxAcc(account: DashboardAccountModel | null): Promise<void> {
+  protected selectKxAcc(): void {
     this.summary.set(undefined);
-    // An emptied box asks nothing, and drops the question before it all the same.
-    const reply = await this.newest(
-      Promise.resolve(
-        account &&
-          this.dashboard.getSummarizedData({ accNo: account.accNumber, icNo: account.icNo }),
-      ),
-    );
-    if (!reply) return;
-    const categories = reply.statisticalDataList ?? [];
-    this.summary.set({
-      asAt: getTranslatedDate(this.today, this.translate.language),
-      balance: reply.currentBalance,
-      slices: slicesOf(categories),
-      shares: categories.map(({ name, percentage }) => `${name} ${percentage}%`).join(', '),
-      legend: legendOf(reply, this.today),
-    });
+    void this.opening.run();
   }
 
   protected navigateToAccOverview(): void {

@@ -16,8 +16,6 @@ import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
 
-const RELATIONSHIPS = 'relationshipList';
-
 const nominee = (number: number, differences = {}): FormItem[] => [
   fullName(`nomineeName${number}`, text('NAME'), differences),
   freeText(`nomineeNRICNo${number}`, text('ICNO'), {
@@ -33,7 +31,7 @@ const relationshipOf = (number: number): SelectField => ({
   kind: 'select',
   name: `nomineeRelationshipDropdown${number}`,
   label: text('RELATIONSHIP_DROPDOWN'),
-  list: RELATIONSHIPS,
+  list: 'relationshipList',
   required: number === 1,
 });
 
@@ -43,10 +41,7 @@ export const penamaanWaris: EForm = {
   input: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_INPUT,
   confirmation: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_CONFIRMATION,
   acknowledge: RouteConstant.PUBLIC_EFORMS_APPLICATION_PENAMAAN_WARIS_ACKNOWLEDGE,
-  init: {
-    operation: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_INIT,
-    list: RELATIONSHIPS,
-  },
+  init: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_INIT,
   step1: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_STEP1,
   download: ApiConstant.EFORMS_APPLICATION_PENAMAAN_WARIS_DOWNLOAD,
   filledFile: 'BORANG_PENAMAAN_&_PENGESAHAN_PERHUBUNGAN_WARIS.pdf',

@@ -24,14 +24,14 @@ import { EmandateService } from './emandate.service';
   host: { class: 'page' },
   template: `
     <h1 [innerHTML]="'SECURE.EMANDATE_MAINT.TITLE' | translate"></h1>
-    @if (eMandateRecList(); as mandates) {
+    @if (eMandateList()) {
       <section class="card">
         <kx-radio-field
           label="SECURE.EMANDATE_MAINT.SELECT_EMANDATE_RECORD"
           [record]="choice"
           member="paymentRefNo"
         >
-          @for (mandate of mandates; track $index) {
+          @for (mandate of eMandateRecList(); track $index) {
             <kx-option [value]="mandate.paymentRefNo">
               <span words>{{ mandate.purposeOfPayment }}-{{ mandate.kxPayeeName }}</span>
               <!-- Two mandates for one account have the same name. -->
@@ -72,12 +72,12 @@ export class EmandateMaintenanceComponent implements OnInit {
   private readonly emandate = inject(EmandateService);
   private readonly popups = inject(PopupsService);
   private readonly shared = inject(SharedService);
-  private readonly eMandateList = signal<EmandateMaintenanceListModel>({});
+  protected readonly eMandateList = signal<EmandateMaintenanceListModel | undefined>(undefined);
 
-  protected readonly eMandateRecList = computed(() => this.eMandateList().emandateDetails);
+  protected readonly eMandateRecList = computed(() => this.eMandateList()?.emandateDetails);
   protected readonly choice = { paymentRefNo: signal<string | null>(null) };
   protected readonly lacksChoice = computed(
-    () => !!this.eMandateRecList()?.length && this.choice.paymentRefNo() === null,
+    () => this.eMandateRecList()?.length !== 0 && this.choice.paymentRefNo() === null,
   );
   protected readonly opening = new Opening(async (ask) =>
     this.eMandateList.set(await ask(this.emandate.getEmandateRecList())),
@@ -111,7 +111,7 @@ export class EmandateMaintenanceComponent implements OnInit {
     if (!emandateDetails) return this.popups.tell('Select eMandate record to proceed');
     const { validity } = await this.emandate.checkEmandateValidity(emandateDetails);
     if (!validity) return;
-    const { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo } = this.eMandateList();
+    const { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo } = this.eMandateList() ?? {};
     this.chosen.emandateModel = { kxAcctICNo, kxAcctName, kxAcctNo, kxTelNo, emandateDetails };
     this.shared.navigate(input);
   });

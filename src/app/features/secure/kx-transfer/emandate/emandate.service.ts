@@ -46,7 +46,7 @@ export class EmandateService {
   }
 
   getEmandateRecList(): Promise<EmandateMaintenanceListModel> {
-    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT, { needs: ['emandateDetails[]'] });
+    return this.base.get(ApiConstant.EMANDATE_MAINTENANCE_INIT);
   }
 
   checkEmandateValidity(mandate: EmandateRecord): Promise<{ validity?: boolean }> {

@@ -5,13 +5,13 @@ import { HistoryChoices, historyLines, historyRequest, periodsFor } from './hist
 it.each([
   ['*', ['TDY', 'L30', 'L60', 'L90']],
   ['S', ['L30', 'L60', 'L90', 'SP_DT']],
-  [undefined, []],
+  [undefined, undefined],
 ])('the status %s is offered the periods %j', (status, keys) => {
   const periods = ['TDY', 'L30', 'L60', 'L90', 'L120', 'SP_DT', 'YTD'].map((key) => ({
     key,
     label: key,
   }));
-  expect(periodsFor(status, periods).map(({ key }) => key)).toEqual(keys);
+  expect(periodsFor(status, periods)?.map(({ key }) => key)).toEqual(keys);
 });
 
 it.each<[HistoryChoices, object]>([

@@ -31,15 +31,15 @@ export const isScheduled = isOneOf(Status.UPCOMING, Status.CANCELLED);
 export const hasDates = isOneOf(SPECIFIC_DATE);
 const hasPeriod = isOneOf(Status.ALL, Status.SUCCESS, Status.FAILED);
 
-/** Those of the server's periods that go with a status. */
+/** Those of the server's periods that go with a status; nothing until one is chosen. */
 export function periodsFor(
   status: string | undefined,
-  periods: readonly OptionModel[],
-): OptionModel[] {
-  if (!status) return [];
+  periods?: readonly OptionModel[],
+): OptionModel[] | undefined {
+  if (!status) return undefined;
   const own = isEveryStatus(status) ? TODAY : SPECIFIC_DATE;
   const isOffered = isOneOf(own, LAST_30_DAYS, LAST_60_DAYS, LAST_90_DAYS);
-  return periods.filter(({ key }) => isOffered(key));
+  return periods?.filter(({ key }) => isOffered(key));
 }
 
 export interface HistoryChoices {

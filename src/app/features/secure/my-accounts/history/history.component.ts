@@ -65,7 +65,7 @@ export class HistoryComponent {
     to: choiceAfter<Date>(this.period),
   };
   protected readonly periods = computed(() =>
-    periodsFor(this.status()?.key, this.choices()?.period ?? []),
+    periodsFor(this.status()?.key, this.choices()?.period),
   );
   protected readonly asksPeriod = computed(() => !isScheduled(this.status()?.key));
   protected readonly asksDates = computed(() => hasDates(this.period()?.key));
@@ -85,6 +85,8 @@ export class HistoryComponent {
     const status = this.status()?.key;
     if (!status) return;
     const { period, from, to } = this.chosen;
+    // Should the new list get lost, the former would pass for it.
+    this.found.set(undefined);
     await this.searchTransactionHistory(
       historyRequest(this.accNo(), { status, period: period()?.key, from: from(), to: to() }),
     );

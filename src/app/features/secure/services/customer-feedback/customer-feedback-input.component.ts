@@ -44,7 +44,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
   protected readonly entries = inject(Drafts).open(FeedbackDraft);
   protected readonly opening = new Opening(async (ask) => {
     const { feedback } = this.entries;
-    if (feedback.name) return;
+    if (feedback.date) return;
     const date = formatDate(new Date(), 'EEE MMM dd yyyy');
     const known = await ask(this.service.retrieveCustomerFeedbackForm());
     // He may have typed before it came.

@@ -1,6 +1,7 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, WritableSignal, inject, signal } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
+import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
 import {
   GuardianModel,
@@ -12,8 +13,16 @@ import {
 @Injectable({ providedIn: 'root' })
 export class TrusteeAccountOpeningService {
   private readonly base = inject(BaseService);
-  /** The lists are nobody's own, and stay for the whole run. */
-  readonly formOptionModel = signal<TrusteeAccountOpeningOptionModel>({});
+  private readonly translate = inject(TranslateService);
+  private readonly optionModels = {
+    en: signal<TrusteeAccountOpeningOptionModel>({}),
+    bm: signal<TrusteeAccountOpeningOptionModel>({}),
+  };
+
+  /** The lists are nobody's own, and stay for the whole run, each for its language. */
+  get formOptionModel(): WritableSignal<TrusteeAccountOpeningOptionModel> {
+    return this.optionModels[this.translate.language];
+  }
 
   /** Fails for a login that is not good enough to open an account. */
   validateToken(): Promise<unknown> {
