@@ -269,9 +269,9 @@ test.describe('the end of a login', () => {
     await page.clock.runFor(1_099);
     await expect(popup(page)).toHaveText(/continue this session\?Time remaining: 30 seconds/);
 
-    await test.step('the countdown leaves the chosen button alone', async () => {
+    await test.step('the focus is for going on, and the countdown leaves it there', async () => {
       const yes = page.getByRole('button', { name: 'Yes' });
-      await yes.focus();
+      await expect(yes).toBeFocused();
       await page.clock.runFor(5_000);
       await expect(popup(page)).toContainText('Time remaining: 25 seconds');
       await expect(yes).toBeFocused();

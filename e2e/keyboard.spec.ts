@@ -1,7 +1,10 @@
+import { QURBAN } from './support/entry-steps.ts';
 import {
   bodySentTo,
+  button,
   choose,
   logIn,
+  logInInEnglish,
   openAddress,
   openFromMenu,
   openInEnglish,
@@ -97,4 +100,13 @@ test('a phone keyboard writes each word anew with every key, and it stands there
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Next'));
     expect(sent).toMatchObject({ email: "o'neil@kx.my", spouseHandphoneNo: '0195550185' });
   });
+});
+
+test('Escape leaves a question open, however often it is pressed', async ({ page }) => {
+  await logInInEnglish(page);
+  await QURBAN.open(page);
+  await expect(button(page, 'Agree')).toBeVisible();
+  for (let time = 0; time < 3; time++) await page.keyboard.press('Escape');
+  await press(page, 'Agree');
+  await QURBAN.fillIn(page);
 });

@@ -40,6 +40,8 @@ test('a message is read and deleted, and the icon counts what is left', async ({
     ]);
     expect(flag.postDataJSON()).toEqual({ conversationId: 101, requestHeader: expect.anything() });
     await expect(message.locator('b')).toHaveText('Kursus asas haji');
+    // Who has read to the end looks for a way to close it.
+    await expect(message).toHaveText(/Terima.*Padam.*Kursus asas haji/);
     await expect(message.getByRole('img')).toBeVisible();
     await expect.poll(badge).toBe('2');
     await checkScreen(page, 'message');

@@ -24,7 +24,7 @@ import {
   fillInDistribution,
   fillInTransfer,
 } from './support/entry-steps.ts';
-import { openPayment } from './support/fpx-steps.ts';
+import { decide, openPayment, preparePayment } from './support/fpx-steps.ts';
 import {
   confirmParticulars,
   enterOwnDam,
@@ -36,6 +36,7 @@ import {
   zaiton,
 } from './support/hajj-steps.ts';
 import { openUpcoming, rowsOf } from './support/history-steps.ts';
+import { MYKAD, passStep1 } from './support/opening-steps.ts';
 import {
   aminah,
   box,
@@ -45,10 +46,13 @@ import {
   expectPopup,
   farid,
   handOverTo,
+  logIn,
   logInInEnglish,
   openAddress,
   openFromMenu,
   openFromProfile,
+  openInEnglish,
+  outcome,
   popup,
   press,
   rosnah,
@@ -607,3 +611,42 @@ for (const turns of TURNS) {
     }
   });
 }
+
+test("at a shared browser nobody gets the last one's payment by loading the page anew", async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logIn(page);
+  await preparePayment(page, '149.50');
+  await press(page, 'Teruskan');
+  await decide(page, 'Approve');
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  await openFromMenu(page, 'Balik ke Log Masuk');
+  await logIn(page, rosnah);
+  await expect(page.getByText('Rosnah!')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('textbox', { name: 'ID Pengguna' })).toBeVisible();
+  expect(new URL(page.url()).search).toBe('');
+});
+
+test('a page that the browser has kept, with its login, starts anew after Back', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await page.evaluate(() =>
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })),
+  );
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
+  await openAddress(page, '/secure/my-accounts');
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
+});
+
+test('a visitor who leaves an account opening takes it with him', async ({ page }) => {
+  await openInEnglish(page);
+  await passStep1(page);
+  await expect(main(page)).toContainText(MYKAD);
+  await openFromMenu(page, 'Back to Login');
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
+  await openAddress(page, '/public/account-opening/account-opening-input2');
+  await isEmpty('MyKad No.')(page);
+});

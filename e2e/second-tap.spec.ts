@@ -1,10 +1,14 @@
 import { type Locator, type Page } from '@playwright/test';
 import { CERTIFICATE, attachToHibah } from './support/claim-steps.ts';
+import { enterSadaqah } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
+import { openAppealForm } from './support/hajj-steps.ts';
+import { openNow } from './support/opening-steps.ts';
 import {
   aminah,
   button,
   choose,
+  farid,
   logInInEnglish,
   openFromMenu,
   openInEnglish,
@@ -13,23 +17,41 @@ import {
   rosnah,
 } from './support/steps.ts';
 import { type StandIn, expect, test } from './support/test.ts';
+import { holdReply } from './support/late-reply.ts';
 import { nameChild } from './support/trustee-steps.ts';
+
+// There the main buttons of two screens lie at the same spot.
+test.use({ viewport: { width: 360, height: 640 } });
 
 type Spot = [x: number, y: number];
 
 /** As a finger does, whatever lies there by now. */
 const tap = (page: Page, [x, y]: Spot) => page.touchscreen.tap(x, y);
 
-/** Where it lies once it has come to rest, and she has seen it. */
-async function spotOf(target: Locator): Promise<Spot> {
-  await target.click({ trial: true });
-  await target.page().waitForTimeout(500);
+/** A finger that slides to the side: no tap. */
+async function slip(page: Page, [x, y]: Spot): Promise<void> {
+  const screen = await page.context().newCDPSession(page);
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  const touchPoints = [{ x: x + 25, y }];
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await screen.detach();
+}
+
+async function middleOf(target: Locator): Promise<Spot> {
   const box = await target.boundingBox();
   if (!box) throw new Error('It is not shown.');
   return [box.x + box.width / 2, box.y + box.height / 2];
 }
 
-/** Taps it, and taps on at the same spot. What shall lie beneath is brought there first. */
+/** Where it lies once it has come to rest, and she has seen it. */
+async function spotOf(target: Locator): Promise<Spot> {
+  await target.click({ trial: true });
+  await target.page().waitForTimeout(500);
+  return middleOf(target);
+}
+
+/** Taps it, slips, and taps on at the same spot. What shall lie beneath is brought there first. */
 async function tapOn(target: Locator, beneath?: Locator): Promise<void> {
   const page = target.page();
   const spot = await spotOf(target);
@@ -41,7 +63,7 @@ async function tapOn(target: Locator, beneath?: Locator): Promise<void> {
   await tap(page, spot);
   for (const pause of [60, 200, 450, 800, 1150]) {
     await page.waitForTimeout(Math.max(0, start + pause - Date.now()));
-    await tap(page, spot);
+    await (pause === 200 ? slip : tap)(page, spot);
   }
 }
 
@@ -67,6 +89,15 @@ const ROADS: {
       await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
       const { accounts } = (await standIn.facts()).depositors.aminah;
       expect(accounts[0].balance).toBe(aminah.accounts[0].balance);
+    },
+  },
+  {
+    name: 'Request TAC, beside the box that then has the focus',
+    open: enterSadaqah,
+    target: (page) => button(page, 'Request TAC'),
+    async isUnharmed(page) {
+      await expect(page.getByRole('textbox', { name: 'TAC' })).toBeFocused();
+      await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
     },
   },
   {
@@ -129,6 +160,56 @@ test('each step of the login, and of a search, takes one tap', async ({ page }) 
   await expect(page.getByLabel('Account Number')).toContainText('Sarah');
   await press(page, 'Next');
   await expect(page.getByRole('button', { name: 'Agree' })).toBeVisible();
+});
+
+/** Taps choices that stand one under the other, each right after the last one. A finger strays a little. */
+async function tapEach(choices: Locator[]): Promise<void> {
+  const [first, ...others] = choices;
+  const page = first.page();
+  await spotOf(others.at(-1) ?? first);
+  const spots = await Promise.all(choices.map(middleOf));
+  for (const [index, [x, y]] of spots.entries()) {
+    await tap(page, [x, y - 7 * index]);
+    await page.waitForTimeout(250);
+  }
+}
+
+test('what stood there already takes every tap', async ({ page }) => {
+  await test.step('during the start', async () => {
+    const init = await holdReply(page, '**/public/init');
+    await page.goto('/');
+    await page.getByRole('textbox', { name: 'ID Pengguna' }).fill(String(farid.userName));
+    await init.asked;
+    await expect(page.locator('kx-loader > [popover]')).toBeVisible();
+    await tap(page, await middleOf(button(page, 'Log Masuk')));
+    await init.arrive();
+  });
+
+  await test.step('after one that has missed it', async () => {
+    const [x, y] = await spotOf(button(page, 'Ya'));
+    await tap(page, [x, y + 35]);
+    await page.waitForTimeout(250);
+    await tap(page, [x, y]);
+    await expect(page.getByRole('textbox', { name: 'Kata Laluan' })).toBeVisible();
+  });
+
+  await test.step('where a choice is corrected at once', async () => {
+    await page.goto('/');
+    await openNow(page);
+    const choice = (name: string) => page.getByRole('radio', { name, exact: true });
+    const right = choice('Bukan Warganegara Malaysia');
+    await tapEach([choice('Warganegara Malaysia'), right]);
+    await expect(right).toBeChecked();
+  });
+
+  await test.step('where several reasons are ticked', async () => {
+    await logInInEnglish(page, farid);
+    await openAppealForm(page);
+    await choose(page, 'Hajj Appeal Category', 'Age or health');
+    const reasons = await page.getByRole('checkbox').all();
+    await tapEach(reasons);
+    for (const reason of reasons) await expect(reason).toBeChecked();
+  });
 });
 
 test('an entry of the menu that is tapped twice leaves no claim behind', async ({ page }) => {

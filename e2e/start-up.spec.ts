@@ -97,6 +97,25 @@ for (const [lang, words] of Object.entries(FIRST_WORDS))
     });
   });
 
+test('what is typed while the app starts is not lost under its loader', async ({ page }) => {
+  const init = await holdReply(page, '**/api/v1/public/init');
+  await page.goto('/');
+  await userName(page).focus();
+  await init.asked;
+  await expect(page.getByAltText('Sila tunggu')).toBeVisible();
+  await page.keyboard.type('aminah88');
+  await init.arrive();
+  await expect(userName(page)).toBeFocused();
+  await expect(userName(page)).toHaveValue('aminah88');
+});
+
+test('who comes back from the bank sees that the result is on its way', async ({ page }) => {
+  const result = await holdReply(page, '**/fpx/info/*');
+  await page.goto('/?fpxTxnId=1');
+  await result.asked;
+  await expect(page.getByAltText('Sila tunggu')).toBeVisible();
+});
+
 test('who presses Enter before the server has answered loses nothing', async ({ page }) => {
   const init = await holdReply(page, '**/api/v1/public/init');
   await page.goto('/');

@@ -63,9 +63,9 @@ export class Phone {
       this.remove((name) => name.startsWith(`${path}/`)),
     'Geolocation.checkPermissions': () => ({ location: 'granted' }),
     'Geolocation.getCurrentPosition': () => ({ coords: { latitude: 3.139, longitude: 101.687 } }),
-    'PushNotifications.requestPermissions': () => ({
-      receive: this.allowsPush ? 'granted' : 'denied',
-    }),
+    'PushNotifications.checkPermissions': () => this.pushPermission(),
+    'PushNotifications.requestPermissions': () => this.pushPermission(),
+    'PushNotifications.removeAllListeners': () => this.forget('PushNotifications'),
     'PushNotifications.register': () =>
       this.emit('PushNotifications.registration', { value: 'push-token' }),
     'SecureStorage.internalGetItem': ({ prefixedKey }: { prefixedKey: string }) => ({
@@ -141,6 +141,15 @@ export class Phone {
         : `Capacitor.fromNative(${message})`;
     // The app may have been closed meanwhile.
     await this.page.evaluate(script).catch(() => undefined);
+  }
+
+  private pushPermission(): object {
+    return { receive: this.allowsPush ? 'granted' : 'denied' };
+  }
+
+  private forget(plugin: string): void {
+    for (const event of this.listeners.keys())
+      if (event.startsWith(`${plugin}.`)) this.listeners.delete(event);
   }
 
   private remove(fits: (name: string) => boolean): void {

@@ -34,3 +34,4 @@ afterEach(() => {
 
 // Nothing has a place on this page, so there is nowhere to scroll.
 Element.prototype.scrollIntoView = () => undefined;
+document.elementFromPoint = () => null;

@@ -1,7 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
-import { onNewLogin } from './session/on-new-login';
 import { SessionService } from './session/session.service';
 import { ApiConstant } from './tables/api.constant';
 import { DowntimeLevel, ServiceCode } from './tables/codes';
@@ -30,7 +29,7 @@ export class SharedService {
   fpxTxnId?: string;
 
   constructor() {
-    onNewLogin(() => {
+    inject(SessionService).loginEnded.subscribe(() => {
       this.hajjStatus.set({});
       this.isMobileNoEmpty.set(false);
     });

@@ -53,8 +53,11 @@ export interface PushHandlers {
 }
 
 export interface Push {
-  /** Asks for the permission, registers the phone and reports to the handlers, for the rest of the run. */
-  start(handlers: PushHandlers): Promise<void>;
+  /**
+   * Registers the phone, if its owner allows messages, and reports to these handlers from now on. `asks`: who has not
+   * said yet is asked.
+   */
+  start(handlers: PushHandlers, asks: boolean): Promise<void>;
   setBadge(count: number): Promise<void>;
   clearBadge(): Promise<void>;
 }
@@ -86,6 +89,8 @@ export interface Browser {
    * to the phone's browser, dialler, store ...
    */
   open(address: string, target: '_blank' | '_system'): BrowserHandle;
+  /** A page that was opened inside the app still lies over it. */
+  isOpen(): boolean;
 }
 
 export interface Scanner {

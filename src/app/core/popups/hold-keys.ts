@@ -16,8 +16,6 @@ export function holdKeys(): () => void {
   };
 
   addEventListener('keydown', swallow, options);
-  // The phone's Back key asks the open window to close.
-  addEventListener('cancel', swallow, options);
   addEventListener('focusin', ({ target }) => notePlace(target), options);
   document.body.setAttribute('aria-disabled', 'true');
   notePlace(document.activeElement);
@@ -40,7 +38,8 @@ function blurUnnoticed(box: HTMLElement): void {
   done.abort();
 }
 
-function swallow(event: Event): void {
+/** Nobody hears of it. */
+export function swallow(event: Event): void {
   event.preventDefault();
-  event.stopPropagation();
+  event.stopImmediatePropagation();
 }

@@ -24,14 +24,14 @@ import { holdKeys } from './hold-keys';
   `,
   styles: `
     .loader-bg {
-      position: fixed;
-      inset: 0;
       width: 100vw;
       height: 100dvh;
       border: 0;
       padding: 0;
       background: rgb(255 255 255 / 75%);
       place-items: center;
+      /* It only shows: while it fades out, and during the start-up, the page can be used. */
+      pointer-events: none;
       opacity: 0;
       transition:
         opacity var(--duration-slow),

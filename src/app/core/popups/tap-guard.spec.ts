@@ -9,32 +9,60 @@ let now = 0;
 interface Tap {
   /** In ms, since whatever came before. */
   after: number;
+  /** In ms, until the finger is lifted. */
+  lasts?: number;
   on?: string;
   x?: number;
-  by?: 'touch' | 'mouse' | 'key';
+  /** What a screen reader taps has no pointer; voice control only clicks. */
+  by?: 'touch' | 'mouse' | 'reader' | 'voice';
   detail?: number;
 }
 
-/** Whether it counts. */
-function tap({ after, on = '#next', x = 100, by = 'touch', detail = 1 }: Tap): boolean {
-  now += after;
-  const options = { bubbles: true, cancelable: true, clientX: x, detail };
-  const events = [new MouseEvent('click', options)];
-  if (by !== 'key')
-    events.unshift(new PointerEvent('pointerdown', { ...options, pointerType: by }));
-  const target = document.querySelector(on);
-  for (const event of events) {
-    Object.defineProperty(event, 'timeStamp', { value: now });
-    target?.dispatchEvent(event);
-  }
-  return !events.at(-1)?.defaultPrevented;
+const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+
+function send(event: Event, on = '#next'): Event {
+  Object.defineProperty(event, 'timeStamp', { value: now });
+  find(on).dispatchEvent(event);
+  return event;
 }
 
-const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+const touch = (pointerType = 'touch') =>
+  send(new PointerEvent('pointerdown', { bubbles: true, pointerType }));
+
+/** Whether it counts, and may take the focus. */
+function tap({ after, lasts = 0, on, x = 100, by = 'touch', detail = 1 }: Tap): boolean[] {
+  now += after;
+  const hasPointer = by === 'touch' || by === 'mouse';
+  if (hasPointer) touch(by);
+  now += lasts;
+  const options = { bubbles: true, cancelable: true, clientX: x, detail: hasPointer ? detail : 0 };
+  const types = by === 'voice' ? ['click'] : ['mousedown', 'click'];
+  return types.map((type) => !send(new MouseEvent(type, options), on).defaultPrevented);
+}
+
 const rename = () => (find('#next').textContent = 'Submit');
+const relabel = () => (find('#next').ariaLabel = 'Delete Rosnah');
+const move = () => (find('#next').getBoundingClientRect = () => new DOMRect(0, 50));
+const uncover = () => (document.elementFromPoint = () => find('#next'));
+const add = () => document.body.insertAdjacentHTML('beforeend', '<button id="new">Delete</button>');
 const openScreen = () => screens.next(new NavigationEnd(1, '/', '/'));
 const openWindow = () => find('dialog').toggleAttribute('open');
+const slip = () => {
+  add();
+  touch();
+  send(new PointerEvent('pointercancel', { bubbles: true }));
+};
+const touchWithTwo = () => {
+  touch();
+  touch();
+  openScreen();
+};
+const tapInVain = () => {
+  add();
+  tap({ after: 100, on: '#new' });
+};
 const load = () => {
+  add();
   document.body.ariaDisabled = 'true';
   tap({ after: 900 });
   document.body.ariaDisabled = null;
@@ -51,37 +79,39 @@ describe('A tap after another on "Next"', () => {
     document.body.innerHTML = `
       <button id="next">Next</button>
       <button id="clear">Clear</button>
-      <label><input type="checkbox" /><span>I agree</span></label>
       <dialog></dialog>`;
     tap({ after: 10_000 });
   });
 
+  afterEach(() => void (document.elementFromPoint = () => null));
+
   it.each<[string, Tap, boolean, (() => void)?]>([
     ['the same button', { after: 100 }, true],
-    ['another button in its place', { after: 1200, on: '#clear' }, false],
-    ['another button, later', { after: 1300, on: '#clear' }, true],
-    ['another button elsewhere', { after: 100, on: '#clear', x: 150 }, true],
+    ['another that stood there', { after: 100, on: '#clear' }, true],
+    ['one that has come', { after: 1200, on: '#new' }, false, add],
+    ['one that has come, later', { after: 1300, on: '#new' }, true, add],
+    ['one that has come elsewhere', { after: 100, on: '#new', x: 150 }, true, add],
+    ['one that has come, after a touch that was no tap', { after: 600, on: '#new' }, false, slip],
+    ['one that has come, after a tap in vain', { after: 900, on: '#new' }, false, tapInVain],
     ['the same button with other words', { after: 1200 }, false, rename],
+    ['the same button with another spoken name', { after: 1200 }, false, relabel],
+    ['the same button at another place', { after: 1200 }, false, move],
+    ['what a menu has covered', { after: 1200 }, false, uncover],
     ['the like button of a new window', { after: 1200 }, false, openWindow],
     ['what only just came with a window', { after: 350, x: 300 }, false, openWindow],
     ['a window, in time', { after: 450, x: 300 }, true, openWindow],
+    ['a window, too soon but slowly', { after: 350, lasts: 200, x: 300 }, false, openWindow],
     ['what only just came with a screen', { after: 350, x: 300 }, false, openScreen],
-    ['what the loader has covered, after a tap on it', { after: 500, on: '#clear' }, false, load],
-    ['the same button, after a tap on the loader', { after: 500 }, true, load],
-    ['anything, with a key', { after: 10, on: '#clear', by: 'key' }, true, openWindow],
-    ['anything, with a mouse', { after: 10, on: '#clear', by: 'mouse' }, true, openWindow],
-    ['another button, double', { after: 90, on: '#clear', by: 'mouse', detail: 2 }, false],
+    ['what only just came with a reply', { after: 350, on: '#new', x: 300 }, false, load],
+    ['what came with a reply, soon after', { after: 500, on: '#new' }, false, load],
+    ['the same button, after a tap on the loader', { after: 100 }, true, load],
+    ['anything, by voice, after a tap in vain', { after: 10, by: 'voice' }, true, tapInVain],
+    ['anything, with a screen reader', { after: 10, by: 'reader' }, true, touchWithTwo],
+    ['anything, with a mouse', { after: 10, by: 'mouse' }, true, openWindow],
+    ['what has come, with a double click', { after: 90, by: 'mouse', detail: 2 }, false, rename],
   ])('%s: %j counts: %s', async (_, second, counts, between) => {
     between?.();
     await Promise.resolve();
-    expect(tap(second)).toBe(counts);
-  });
-
-  it('ticks a box by its label, and may take the tick back', () => {
-    const box = find('input') as HTMLInputElement;
-    expect(tap({ after: 2000, on: 'span' })).toBe(true);
-    expect(box.checked).toBe(true);
-    expect(tap({ after: 200, on: 'input' })).toBe(true);
-    expect(box.checked).toBe(false);
+    expect(new Set(tap(second))).toEqual(new Set([counts]));
   });
 });

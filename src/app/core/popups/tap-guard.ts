@@ -1,80 +1,75 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { swallow } from './hold-keys';
 
 /** In ms: nobody reacts sooner to what has come. */
 const REACTION = 400;
-/** In ms and px: a tap so soon and so near belongs to the one before it. */
+/** In ms and px: a tap so soon after another, and so near, may be meant for what lay there before. */
 const SECOND_TAP = 1250;
 const FINGER = 40;
 
+const CONTROLS = 'a, button, input, label';
+
 /**
- * A finger that taps twice hits what has come in the meantime. So a tap counts only
- * - once a screen, a window or the loader has been there, or been gone, for long enough to be seen;
- * - if it hits the same thing as the one just before it at the same spot.
+ * A finger that taps twice hits what has come in the meantime. So a tap always counts on what stood there at the tap
+ * before: the same thing, at the same place, with the same words. Anything else must have been there for long enough to
+ * be seen, and takes no second tap.
  *
  * It is for fingers, and for the second click of a double click. Start it before anybody else listens to clicks.
  */
 export function guardTaps(): void {
-  let pointer: PointerEvent | undefined;
-  let changedAt = -REACTION;
-  /** The last tap that counted, and what it has hit. */
-  let last: { time: number; x: number; y: number } | undefined;
-  let hit: Element | undefined;
-  let words: string | undefined;
+  let pointer = new PointerEvent('pointerdown');
+  /** The last tap that counted, and how each control looked then. */
+  let last: MouseEvent | undefined;
+  let looks = new Map<Element, string>();
+  let counts = true;
 
-  /** What comes with another screen or window is another thing, even where it is drawn with the same button. */
+  let changedAt = -REACTION;
+  const noteChange = (): void => void (changedAt = performance.now());
+  /** Another screen or window may be drawn with the same buttons. */
   const noteNew = (): void => {
-    changedAt = performance.now();
-    hit = undefined;
+    noteChange();
+    looks.clear();
   };
   inject(Router).events.subscribe((event) => event instanceof NavigationEnd && noteNew());
-  new MutationObserver((changes) => {
-    for (const { target } of changes)
-      if (target instanceof HTMLDialogElement) noteNew();
-      else if (target === document.body) changedAt = performance.now();
-  }).observe(document, { subtree: true, attributeFilter: ['open', 'aria-disabled'] });
+  new MutationObserver(noteNew).observe(document, { subtree: true, attributeFilter: ['open'] });
+  // The loader.
+  new MutationObserver(noteChange).observe(document.body, { attributeFilter: ['aria-disabled'] });
 
   addEventListener('pointerdown', (event) => (pointer = event), true);
-  // Whoever has typed or scrolled in between has seen what is there.
-  for (const type of ['keydown', 'pointercancel'])
-    addEventListener(type, () => (pointer = last = undefined), true);
 
+  // A finger's tap gives this too, and no other touch does. It moves the focus, and the click follows at once.
   addEventListener(
-    'click',
+    'mousedown',
     (event) => {
-      // Keys, screen readers and the label that passes a tap on to its box come without a pointer of their own.
-      if (!pointer) return;
-      const { timeStamp, pointerType } = pointer;
-      pointer = undefined;
-      const { clientX: x, clientY: y } = event;
-      const tap = { time: event.timeStamp, x, y };
       if (document.body.ariaDisabled) {
         // The loader stands: the tap was for what she has tapped before.
-        last = tap;
+        last = event;
         return;
       }
-
-      const target = controlAt(event.target as Element);
-      const text = target.textContent + target.ariaLabel;
+      // Screen readers, voice and switch control don't count their clicks.
+      const isFinger = event.detail > (pointer.pointerType === 'mouse' ? 1 : 0);
+      const control = (event.target as Element).closest(CONTROLS);
       const isSecond =
-        last && timeStamp - last.time < SECOND_TAP && Math.hypot(x - last.x, y - last.y) < FINGER;
-      const isMeant =
-        timeStamp - changedAt > REACTION && (!isSecond || (target === hit && text === words));
-      if (isMeant || (pointerType === 'mouse' && event.detail < 2)) {
-        last = tap;
-        hit = target;
-        words = text;
-      } else {
-        event.preventDefault();
-        event.stopImmediatePropagation();
-      }
+        last &&
+        pointer.timeStamp - last.timeStamp < SECOND_TAP &&
+        Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY) < FINGER;
+      counts =
+        !isFinger ||
+        (!!control && looks.get(control) === lookOf(control)) ||
+        (!isSecond && pointer.timeStamp - changedAt > REACTION);
+      if (!counts) return event.preventDefault();
+      last = event;
+      looks = new Map([...document.querySelectorAll(CONTROLS)].map((one) => [one, lookOf(one)]));
     },
     true,
   );
+  addEventListener('click', (event) => counts || !event.detail || swallow(event), true);
 }
 
-/** A label and its box are one. */
-function controlAt(target: Element): Element {
-  const control = target.closest('a, button, input, label, summary') ?? target;
-  return (control instanceof HTMLLabelElement && control.control) || control;
+/** Its place, its words, and whether it is covered. */
+function lookOf(control: Element): string {
+  const box = control.getBoundingClientRect();
+  const top = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
+  return JSON.stringify([box, control.textContent, control.ariaLabel, control.contains(top)]);
 }

@@ -47,8 +47,7 @@ export class WaitingPopups {
   /** For what can't wait: the unread popup that it covers comes back afterwards. */
   interrupt(question: Question): void {
     const popup = this.modal.popupIsShown() && this.modal.popup();
-    const isKnown = (callback: object) => this.waiting().some((one) => one.callback === callback);
-    if (popup && popup.callback !== question.callback && !isKnown(popup.callback))
+    if (popup && popup.callback !== question.callback)
       this.add(popup.callback, () => {
         this.forget(popup.callback);
         this.modal.show(popup);

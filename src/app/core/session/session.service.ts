@@ -12,15 +12,6 @@ export interface OauthSession {
   expires_in?: number;
 }
 
-export interface Fingerprint {
-  /** The phone can do it. */
-  isAvailable: boolean;
-  /** The user has set it up, so it can be used now. */
-  isReady: boolean;
-  isFace: boolean;
-  icon: string;
-}
-
 /** What lives for one run of the app and is never written to the phone. */
 @Injectable({ providedIn: 'root' })
 export class SessionService {
@@ -33,24 +24,14 @@ export class SessionService {
   readonly clock = this.deadlines.asReadonly();
   readonly isLogin = computed(() => !!this.clock());
 
-  /** Whatever still waits for a reply is of no concern to whoever holds the phone from now on. */
-  readonly loginEnded = new Subject<void>();
-
   /**
-   * Fires just before a login moves into the secure area. Every service that keeps records of a logged-in flow
-   * empties them here, so that the next depositor on this phone sees nothing of the last one.
+   * Fires with the end of every login, and once more before the next. Whatever keeps something of a depositor's, or
+   * still waits for a reply to him, lets go of it here: whoever holds the phone from now on finds nothing.
    */
-  readonly newLogin = new Subject<void>();
+  readonly loginEnded = new Subject<void>();
 
   /** The user name given at login. */
   username?: string;
-
-  readonly fingerprint = signal<Fingerprint>({
-    isAvailable: false,
-    isReady: false,
-    isFace: false,
-    icon: './assets/icon/biometrics-fingerprint.svg',
-  });
 
   /** Where a step-up login returns to: on "back", and after the right password. */
   authRequiredLocation: { backLocation?: string; authLocation?: string } = {};
@@ -71,7 +52,6 @@ export class SessionService {
   beginLogin(token: OauthSession, idlePeriod?: number): void {
     this.endLogin();
     this.continueLogin(token, idlePeriod);
-    this.newLogin.next();
   }
 
   /** The token reply of a step-up: the same depositor goes on with his flow, under new deadlines. */

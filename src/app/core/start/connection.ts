@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { GatewayInit } from '@plugins/rk-mobile-gateway-init/gateway-init';
 import { Environment } from '../environment';
 import { device, push } from '../platform/abilities';
+import { DeviceData, PushHandlers } from '../platform/types';
 import { CommonModalService } from '../popups/common-modal.service';
 import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
@@ -49,36 +50,21 @@ export class Connection {
     return !!welcome;
   }
 
-  async registerForPush(): Promise<void> {
-    const { uuid, manufacturer, model, osVersion, platform } = await device.data();
-    await push.start({
-      registration: (token) => {
-        this.init.deviceInfo = {
-          deviceUuid: uuid,
-          pushNotificationToken: token,
-          name: manufacturer,
-          model,
-          os: osVersion,
-          platform,
-          pushNotificationPermission: true,
-        };
-        this.gateway
-          .registerPush({
-            deviceId: uuid,
-            pushNotificationToken: token,
-            deviceName: manufacturer,
-            deviceModel: model,
-            deviceOs: osVersion,
-            devicePlatform: platform,
-          })
-          .catch((error: unknown) => console.info('Push registration failed', error));
-      },
-      error: (message) => {
-        if (message.includes('Permission to post notifications'))
-          this.init.deviceInfo.pushNotificationPermission = false;
-      },
-      notification: ({ count }) => void push.setBadge(count ?? 0).catch(() => undefined),
-    });
+  /** Resolves with the phone's answer: a token, or a no. `asks`: who has not said yet is asked. */
+  async registerForPush(asks: boolean): Promise<void> {
+    const phone = await device.data();
+    await new Promise<void>((answered, failed) => {
+      const handlers: PushHandlers = {
+        registration: (token) => answered(this.takePushToken(token, phone)),
+        error: (message) => {
+          if (message.includes('Permission to post notifications'))
+            this.init.deviceInfo.pushNotificationPermission = false;
+          answered();
+        },
+        notification: ({ count }) => void push.setBadge(count ?? 0).catch(() => undefined),
+      };
+      push.start(handlers, asks).catch(failed);
+    }).catch((error: unknown) => console.info('No push messages', error));
   }
 
   async initialise(): Promise<void> {
@@ -101,6 +87,29 @@ export class Connection {
     });
     if (isValidDevice === false) clearKeystore(KeystoreKey.DEVICE_SECRET);
     if (isDeviceBinded === false) clearKeystore(KeystoreKey.DEVICE_BINDED);
+  }
+
+  private takePushToken(pushNotificationToken: string, phone: DeviceData): void {
+    const { uuid, manufacturer, model, osVersion, platform } = phone;
+    this.init.deviceInfo = {
+      deviceUuid: uuid,
+      pushNotificationToken,
+      name: manufacturer,
+      model,
+      os: osVersion,
+      platform,
+      pushNotificationPermission: true,
+    };
+    this.gateway
+      .registerPush({
+        deviceId: uuid,
+        pushNotificationToken,
+        deviceName: manufacturer,
+        deviceModel: model,
+        deviceOs: osVersion,
+        devicePlatform: platform,
+      })
+      .catch((error: unknown) => console.info('Push registration failed', error));
   }
 
   /** Identifier of this run: a hash of the web view's traits and the last digits of the time. */

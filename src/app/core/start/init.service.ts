@@ -28,8 +28,6 @@ export class InitService {
 
   /** Resolves once per run: true after a successful init, false after a failed one. Never, when none was sent. */
   readonly initEvent = new Promise<boolean>((resolve) => (this.answered = resolve));
-  /** The init has ended, whether it succeeded or failed. */
-  readonly appHasInit = signal(false);
   readonly initResModel = signal<InitResponseModel>({});
 
   /** Filled by the push registration. */
@@ -39,10 +37,10 @@ export class InitService {
     try {
       const reply = await this.base.post<InitResponseModel>(ApiConstant.INIT, request);
       this.initResModel.set(reply);
-      this.end(true);
+      this.answered(true);
       return reply;
     } catch (error) {
-      this.end(false);
+      this.answered(false);
       throw error;
     }
   }
@@ -51,10 +49,5 @@ export class InitService {
   passwordLimits(): { minLength: number; maxLength: number } {
     const { minLength, maxLength } = this.initResModel().passwordLength ?? {};
     return { minLength: Number(minLength) || 8, maxLength: Number(maxLength) || 12 };
-  }
-
-  private end(success: boolean): void {
-    this.appHasInit.set(true);
-    this.answered(success);
   }
 }

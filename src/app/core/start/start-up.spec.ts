@@ -109,7 +109,6 @@ describe('The start of the app', () => {
     const modal = TestBed.inject(CommonModalService);
     await vi.waitFor(() => expect(modal.popup()?.body).toBe('Maintenance'), 10_000);
     expect(sent).toHaveLength(2);
-    expect(TestBed.inject(InitService).appHasInit()).toBe(false);
   });
 
   it.each<[string, Record<string, Reply>, string]>([
@@ -148,7 +147,6 @@ describe('InitService', () => {
     const init = TestBed.inject(InitService);
     await expect(init.performInit(request)).rejects.toBeInstanceOf(RequestFailure);
     expect(await init.initEvent).toBe(false);
-    expect(init.appHasInit()).toBe(true);
     expect(init.initResModel()).toEqual({});
     expect(init.passwordLimits()).toEqual({ minLength: 8, maxLength: 12 });
   });

@@ -1,7 +1,7 @@
 import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import firstTexts from '../../../first-texts.json';
-import { biometrics, shell } from '../platform/abilities';
+import { shell } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
@@ -40,7 +40,6 @@ export class StartUp {
     this.drawScreensAtOnce();
     const firstScreen = this.openFirstScreen();
     void shell.start();
-    void this.probeBiometrics();
     this.session.startingUp.set(
       this.connect(firstScreen)
         .catch((error: unknown) => this.errorHandler.handleError(error))
@@ -74,21 +73,6 @@ export class StartUp {
     this.noteOpened?.();
   }
 
-  private async probeBiometrics(): Promise<void> {
-    try {
-      const isFace = (await biometrics.check()) === 'face';
-      this.session.fingerprint.set({
-        isAvailable: true,
-        isReady: true,
-        isFace,
-        icon: `./assets/icon/biometrics-${isFace ? 'face' : 'fingerprint'}.svg`,
-      });
-    } catch (error) {
-      if (String(error).includes('not ready'))
-        this.session.fingerprint.update((state) => ({ ...state, isAvailable: true }));
-    }
-  }
-
   private async connect(firstScreen: Promise<void>): Promise<void> {
     // Its code and its sums would hold up the first screen on a slow phone.
     await firstScreen;
@@ -101,7 +85,7 @@ export class StartUp {
       this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
       return;
     }
-    connection.registerForPush().catch((error: unknown) => console.info('No push messages', error));
+    void connection.registerForPush(true);
     await connection.initialise();
   }
 }

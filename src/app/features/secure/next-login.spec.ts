@@ -31,7 +31,7 @@ it.each(SERVICES.map(([type, kept]) => ({ name: type.name, type, kept })))(
       else service[key] = 'left over';
     }
 
-    TestBed.inject(SessionService).newLogin.next();
+    TestBed.inject(SessionService).endLogin();
     const valueOf = (member: unknown) => (isSignal(member) ? member() : member);
     expect(members.filter((key) => valueOf(service[key]) === 'left over')).toEqual(kept);
   },

@@ -49,7 +49,7 @@ export class SecureComponent implements OnInit {
   protected readonly nav = inject(NavService);
 
   /** The same with every second that the warning counts down, so that it stays one popup. */
-  private readonly answers = { primary: () => this.noteInput(), secondary: () => this.logOut() };
+  private readonly answers = { secondary: () => this.logOut() };
 
   constructor() {
     // The move that should have followed the end of the login has failed, or there was none.
@@ -64,7 +64,9 @@ export class SecureComponent implements OnInit {
     const closed = new AbortController();
     const noteInput = () => this.noteInput();
     this.element.addEventListener('mousemove', noteInput, { signal: closed.signal });
-    window.addEventListener('keydown', noteInput, { capture: true, signal: closed.signal });
+    // With a click on "Yes" the login goes on.
+    for (const type of ['keydown', 'click'])
+      window.addEventListener(type, noteInput, { capture: true, signal: closed.signal });
 
     const ticker = setInterval(() => this.watchLogin(), 1000);
     this.destroyRef.onDestroy(() => {

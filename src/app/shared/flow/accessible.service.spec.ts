@@ -96,7 +96,7 @@ describe('AccessibleService', () => {
     };
     service.accessibleServicesModel.accessibleFunctions = '[]';
     expect(await enter()).toEqual({ accessibleFunctions: '[]', serviceId: 's-favourite-list' });
-    TestBed.inject(SessionService).newLogin.next();
+    TestBed.inject(SessionService).endLogin();
     expect(await enter()).toEqual({ serviceId: 's-favourite-list' });
   });
 });

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { onNewLogin } from '@core/session/on-new-login';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
@@ -39,7 +39,7 @@ export class AccessibleService {
   accessibleServicesModel: AccessibleServicesModel = {};
 
   constructor() {
-    onNewLogin(() => (this.accessibleServicesModel = {}));
+    inject(SessionService).loginEnded.subscribe(() => (this.accessibleServicesModel = {}));
   }
 
   /** Succeeds when the service is open. */

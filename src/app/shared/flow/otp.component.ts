@@ -107,7 +107,6 @@ const PAUSE = 5000;
   `,
 })
 export class OtpComponent {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly otpService = inject(OtpService);
   private readonly popups = inject(PopupsService);
@@ -138,7 +137,7 @@ export class OtpComponent {
     );
     if (ngDevMode && !this.otpService.activeTokenList())
       console.error('No TAC can be sent: first call `otp.setActiveTokenList` with the validation.');
-    this.destroyRef.onDestroy(() => {
+    inject(DestroyRef).onDestroy(() => {
       this.otpVal.set(undefined);
       this.otpResponse.set(undefined);
     });
@@ -159,7 +158,6 @@ export class OtpComponent {
 
   protected readonly requestOtp = onTap(async () => {
     const reply = await (this.request()?.() ?? this.otpService.requestOtp(this.details()));
-    if (this.destroyRef.destroyed) return;
     this.otpResponse.set(reply);
     // Only the last TAC counts.
     this.clear();

@@ -146,10 +146,7 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   protected override store(parts: DateParts | null): void {
-    const before = this.parts();
-    this.boxes()?.forEach((box, index) => {
-      if (parts?.[index] !== before[index]) writeMember(this.record(), box, parts?.[index] ?? null);
-    });
+    this.boxes()?.forEach((box, index) => writeMember(this.record(), box, parts?.[index] ?? null));
     writeMember(this.record(), this.member(), parts && dateText(parts, this.form()));
     this.parts.set(parts ?? EMPTY);
     if (!parts) this.wasLeft.set(false);

@@ -2,7 +2,6 @@ import { Injectable, inject, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { MOVE_ENDS } from '@core/popups/page-hold';
-import { onNewLogin } from '@core/session/on-new-login';
 import { SessionService } from '@core/session/session.service';
 import { RouteConstant } from '@core/tables/route.constant';
 
@@ -48,7 +47,7 @@ export class NavService {
   constructor() {
     const modal = inject(CommonModalService);
     const session = inject(SessionService);
-    onNewLogin(() => this.countModel.set(undefined));
+    session.loginEnded.subscribe(() => this.countModel.set(undefined));
     inject(Router).events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;

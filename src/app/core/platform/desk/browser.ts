@@ -6,4 +6,5 @@ export const browser: Browser = {
     window.open(address, '_blank', 'noopener');
     return { onAddress: () => {}, onExit: () => {}, close: () => {} };
   },
+  isOpen: () => false,
 };

@@ -14,7 +14,8 @@ const countOf = ({ count, aps }: Payload): number | undefined => {
 };
 
 export const push: Push = {
-  async start(handlers) {
+  async start(handlers, asks) {
+    await PushNotifications.removeAllListeners();
     await PushNotifications.addListener('registration', ({ value }) =>
       handlers.registration(value),
     );
@@ -22,7 +23,9 @@ export const push: Push = {
     await PushNotifications.addListener('pushNotificationReceived', ({ data }) =>
       handlers.notification({ count: countOf((data ?? {}) as Payload) }),
     );
-    const { receive } = await PushNotifications.requestPermissions();
+    const { receive } = asks
+      ? await PushNotifications.requestPermissions()
+      : await PushNotifications.checkPermissions();
     if (receive === 'granted') await PushNotifications.register();
     else handlers.error('Permission to post notifications was refused');
   },

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { RouteConstant } from '@core/tables/route.constant';
-import { Drafts } from '@shared/flow/drafts';
+import { Drafts, endsDraft } from '@shared/flow/drafts';
 import { needsRecord } from '@shared/flow/needs-record';
 import { needsSubmit } from '@shared/flow/submitted';
 import { AccountOpeningAcknowledgementComponent } from './account-opening-acknowledgement.component';
@@ -12,23 +12,27 @@ import { AccountOpeningValidationComponent } from './account-opening-validation.
 
 const INPUT = RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT;
 
+const STEPS: Routes = [
+  { path: '', component: AccountOpeningInputComponent },
+  {
+    path: 'account-opening-input2',
+    component: AccountOpeningInput2Component,
+    canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).entries, INPUT)],
+  },
+  {
+    path: 'account-opening-validation',
+    component: AccountOpeningValidationComponent,
+    canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).answers, INPUT)],
+  },
+  {
+    path: 'account-opening-acknowledgement',
+    component: AccountOpeningAcknowledgementComponent,
+    canActivate: [needsSubmit(INPUT)],
+  },
+];
+
 export class AccountOpeningModule {
   static readonly routes: Routes = [
-    { path: '', component: AccountOpeningInputComponent },
-    {
-      path: 'account-opening-input2',
-      component: AccountOpeningInput2Component,
-      canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).entries, INPUT)],
-    },
-    {
-      path: 'account-opening-validation',
-      component: AccountOpeningValidationComponent,
-      canActivate: [needsRecord(() => inject(Drafts).of(AccountOpeningDraft).answers, INPUT)],
-    },
-    {
-      path: 'account-opening-acknowledgement',
-      component: AccountOpeningAcknowledgementComponent,
-      canActivate: [needsSubmit(INPUT)],
-    },
+    { path: '', canDeactivate: [endsDraft(AccountOpeningDraft)], children: STEPS },
   ];
 }

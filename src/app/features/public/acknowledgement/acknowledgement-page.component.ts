@@ -40,6 +40,11 @@ export class AcknowledgementPageComponent implements OnInit {
     always: true,
   };
 
+  constructor() {
+    // The next person at a shared browser gets nothing of it by loading the page anew.
+    this.destroyRef.onDestroy(() => history.replaceState(history.state, '', '/'));
+  }
+
   ngOnInit(): void {
     this.nav.look.set('prelogin');
     void this.load();

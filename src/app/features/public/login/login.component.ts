@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
+import { Fingerprint, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
@@ -50,7 +51,7 @@ export class LoginComponent implements OnInit {
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
   private readonly translate = inject(TranslateService);
-  protected readonly session = inject(SessionService);
+  private readonly session = inject(SessionService);
 
   /** Apart from the first bundle: the form stands without them. */
   protected readonly links = signal<Type<unknown> | null>(null);
@@ -62,7 +63,8 @@ export class LoginComponent implements OnInit {
   protected readonly sentPassword = signal<string | undefined>(undefined);
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
-  protected readonly isFingerprintAvailable = signal(false);
+  /** There once a finger can log in the depositor whom this phone remembers. */
+  protected readonly fingerprint = signal<Fingerprint | null>(null);
   /** A typed user name may go out. */
   protected readonly isInitSuccess = signal(false);
   /** The reply with the security picture; from then on the user name stands. */
@@ -94,10 +96,9 @@ export class LoginComponent implements OnInit {
   protected readonly validateUsername = onTap(async () => {
     // Whoever is faster than the start of the app waits for it.
     if (this.hasUsername()) await this.prepared.finally(this.page.hold());
+    const name = await this.fullUsername();
     if (!this.hasUsername()) return this.showMissing();
     if (!this.canSendUsername()) return this.tellFailedStart();
-    const name = await this.fullUsername();
-    if (!name) return;
     this.secureWord.set(
       await this.loginService.performSecureWord({
         grant_type: LoginGrantType.IBS_CREDENTIAL,
@@ -152,7 +153,7 @@ export class LoginComponent implements OnInit {
   private async prepare(): Promise<void> {
     // A start-up that breaks off before the init ends without an answer.
     const answer = Promise.race([this.init.initEvent, this.session.startingUp()]);
-    this.isInitSuccess.set(this.init.appHasInit() || !!(await answer));
+    this.isInitSuccess.set(!!(await answer));
     const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
     const [secret, binded] = await Promise.all([
       findInKeystore(KeystoreKey.DEVICE_SECRET),
@@ -164,7 +165,7 @@ export class LoginComponent implements OnInit {
     if (this.init.initResModel().passwordLength && (secret || binded === 'true')) {
       this.username.set(maskMiddle(name));
       this.isUsernameAutoPopulated.set(true);
-      this.isFingerprintAvailable.set(!!secret && this.session.fingerprint().isReady);
+      if (secret) void probeBiometrics().then((found) => this.fingerprint.set(found));
     }
     if (this.session.oauthSession()) {
       if (!this.isUsernameAutoPopulated()) this.username.set(name);
@@ -187,9 +188,13 @@ export class LoginComponent implements OnInit {
   }
 
   /** The field shows a remembered name only masked. */
-  private async fullUsername(): Promise<string | undefined> {
-    return this.isUsernameAutoPopulated()
-      ? findInKeystore(KeystoreKey.USER_IDENTIFIER)
-      : this.username();
+  private async fullUsername(): Promise<string> {
+    if (!this.isUsernameAutoPopulated()) return this.username();
+    const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
+    if (name) return name;
+    // The phone has lost it, so it is typed again.
+    this.isUsernameAutoPopulated.set(false);
+    this.username.set('');
+    return '';
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { clearKeystore, findInKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
+import { Connection } from '@core/start/connection';
 import { InitService } from '@core/start/init.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { KeystoreKey } from '@core/tables/codes';
@@ -40,6 +41,7 @@ const HAS_ACCOUNTS = { needs: ['topTwoAccountList[]'] };
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
   private readonly base = inject(BaseService);
+  private readonly connection = inject(Connection);
   private readonly init = inject(InitService);
   private readonly session = inject(SessionService);
 
@@ -100,6 +102,9 @@ export class DashboardService {
   async validateDeviceBinding(): Promise<void> {
     if (this.validateBindDevice || this.bindDevicePopUp) return;
     this.validateBindDevice = true;
+    // The depositor may have allowed messages since the start, in the phone's settings.
+    if (!this.init.deviceInfo.pushNotificationPermission)
+      await this.connection.registerForPush(false);
     this.init.deviceInfo.pushNotificationPermission ??= false;
     const request = { ...this.init.deviceInfo };
     const { bindAvailable, permissionAvailable } = await this.base.post<{

@@ -13,6 +13,9 @@ import { MailboxMessageModel } from './mailbox.records';
   template: `
     @let shown = message();
     <kx-rows [rows]="rows" [record]="shown" />
+    <button type="button" class="link" (click)="deleted.emit()">
+      {{ 'COMMON.BUTTON.DELETE' | translate }}
+    </button>
     <div class="text" [innerHTML]="shown.message ?? ''"></div>
     @if (shown.linkUrl) {
       <img [src]="shown.linkUrl" [alt]="shown.messageHeader" />
@@ -20,11 +23,6 @@ import { MailboxMessageModel } from './mailbox.records';
     @if (shown.url; as url) {
       <button type="button" class="link" (click)="openExternal(url, '_blank')">{{ url }}</button>
     }
-    <div class="buttons">
-      <button type="button" class="secondary" (click)="deleted.emit()">
-        {{ 'COMMON.BUTTON.DELETE' | translate }}
-      </button>
-    </div>
   `,
   styles: `
     :host {
@@ -48,6 +46,7 @@ import { MailboxMessageModel } from './mailbox.records';
     }
 
     .link {
+      align-self: start;
       padding: 0;
       text-align: start;
     }

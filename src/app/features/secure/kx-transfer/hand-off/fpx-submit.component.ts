@@ -16,7 +16,7 @@ const PHONES = ['ANDROID', 'IOS'];
 @Component({
   selector: 'kx-fpx-submit',
   imports: [TranslatePipe],
-  host: { class: 'page', '(window:pageshow)': 'comeBack($event)' },
+  host: { class: 'page' },
   template: `
     <h1 [innerHTML]="handOff.title | translate"></h1>
     <p class="card" role="status" lang="en">redirecting to fpx page</p>
@@ -41,11 +41,6 @@ export class FpxSubmitComponent {
     this.shared.fpxTxnId = undefined;
     pageTitle(this.handOff.title);
     afterNextRender(() => void this.post());
-  }
-
-  /** The Back button of a plain browser brings this screen back as it was left. */
-  protected comeBack({ persisted }: PageTransitionEvent): void {
-    if (persisted) this.shared.navigate(this.handOff.fallback);
   }
 
   /** In a plain browser the network's pages replace the app, and the return starts it anew. */

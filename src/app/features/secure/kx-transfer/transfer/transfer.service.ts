@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
-import { onNewLogin } from '@core/session/on-new-login';
+import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel, TrxReqResModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
@@ -24,7 +24,7 @@ export class TransferService {
   selectedToAccountFromFav?: { accNumber?: string };
 
   constructor() {
-    onNewLogin(() => this.takePresets());
+    inject(SessionService).loginEnded.subscribe(() => this.takePresets());
   }
 
   /**

@@ -1,6 +1,6 @@
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { device } from '@core/platform/abilities';
-import { confirmByBiometrics } from '@core/session/biometric-prompt';
+import { confirmByBiometrics, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { clearKeystore, findInKeystore, getKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
@@ -42,9 +42,7 @@ export class BiometricsSettingsComponent implements OnInit {
   private readonly session = inject(SessionService);
 
   protected readonly title = 'SECURE.SETTINGS.BIOMETRICS_SETTINGS';
-  protected readonly isFingerprintAvailable = computed(
-    () => this.session.fingerprint().isAvailable,
-  );
+  protected readonly isFingerprintAvailable = signal(false);
   /** A secret is stored on this phone. */
   protected readonly isFingerprintBinded = signal(false);
 
@@ -53,13 +51,14 @@ export class BiometricsSettingsComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    void probeBiometrics().then(({ isAvailable }) => this.isFingerprintAvailable.set(isAvailable));
     void findInKeystore(KeystoreKey.DEVICE_SECRET).then((secret) =>
       this.isFingerprintBinded.set(!!secret),
     );
   }
 
   protected readonly toggleFingerprint = onTap(async () => {
-    if (!this.session.fingerprint().isReady)
+    if (!(await probeBiometrics()).isReady)
       this.popups.showError('SECURE.SETTINGS.FINGERPRINT_NO_SETUP');
     else if (this.isFingerprintBinded()) await this.deactivateBiometric();
     else await this.activateBiometric();
