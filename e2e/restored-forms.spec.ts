@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import {
   QURBAN,
   TELEGRAPHIC_TRANSFER,
+  agreeAndEnter,
   enterDirectDebit,
   enterQurban,
   enterSadaqah,
@@ -11,7 +12,14 @@ import {
 } from './support/entry-steps.ts';
 import { OWN_DAM, enterOwnDam } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
-import { BOUND_PHONE, logInByFinger, logInInEnglish, press, stepUp } from './support/steps.ts';
+import {
+  BOUND_PHONE,
+  choose,
+  logInByFinger,
+  logInInEnglish,
+  press,
+  stepUp,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 /** From the menu to the first request, with the end of its address. */
@@ -77,5 +85,24 @@ test('who fills in a form faster than its terms arrive reads them before he goes
     await terms.arrive();
     await press(page, 'Agree');
     await expect(next).toBeEnabled();
+  }
+});
+
+test('what was cleared and entered again is agreed to anew', async ({ page }) => {
+  const agreement = page.getByRole('checkbox');
+  await logInInEnglish(page);
+  for (const form of [QURBAN, OWN_DAM]) {
+    await agreeAndEnter(page, form);
+    await agreement.check();
+    await press(page, 'Back');
+    await press(page, 'Next');
+    await expect(agreement).toBeChecked();
+    await press(page, 'Back');
+    // The choices have a cross of that name.
+    await page.getByText('Clear', { exact: true }).click();
+    await choose(page, 'From Account', '100200300400501');
+    await form.fillIn(page);
+    await press(page, 'Next');
+    await expect(agreement).not.toBeChecked();
   }
 });

@@ -270,7 +270,7 @@ test('after Back, what is changed goes out as in a fresh update', async ({ page 
     await number.fill('12345678901');
     await expect(tooShort).toBeVisible();
     await same.uncheck();
-    await expect(box(page, 'Mailing Address')).toHaveValue('12 Jalan Melur 3');
+    await expect(box(page, 'Mailing Address')).toHaveValue('Peti Surat 204');
   });
 
   await test.step('nothing of the spouse, the bank or the address before goes along', async () => {

@@ -31,10 +31,8 @@ type Mistaps = Record<string, (choice: string) => Promise<unknown>>;
 
 const REFUSAL = { status: 400, json: { error: 'E1', error_description: 'Refused for now.' } };
 
-/** What differs by nature: the answer to a picture, and the time of day. */
-const isNew = (member: string): boolean => member === 'captcha';
-const withoutTime = (value: unknown): unknown =>
-  typeof value === 'string' ? value.replace(/^(\d{4}-\d\d-\d\d)T.*Z$/, '$1') : value;
+/** What differs by nature: the answer to a picture, and the time of the request. */
+const isNew = (member: string): boolean => ['captcha', 'currentDate'].includes(member);
 
 /** The members that are not the same in both records, each with its two values. */
 function differences(was: unknown, is: unknown, path = ''): string[] {
@@ -46,9 +44,8 @@ function differences(was: unknown, is: unknown, path = ''): string[] {
         const [before, now] = [was, is].map((record) => record[member as keyof object]);
         return differences(before, now, path ? `${path}.${member}` : member);
       });
-  const [before, now] = [was, is].map(withoutTime);
   const show = (value: unknown) => JSON.stringify(value)?.slice(0, 60) ?? 'absent';
-  return before === now ? [] : [`${path} ${show(before)} → ${show(now)}`];
+  return was === is ? [] : [`${path} ${show(was)} → ${show(is)}`];
 }
 
 /** One journey through the form: what is changed and changed back goes out as if nobody had touched it. */

@@ -1,6 +1,7 @@
 import { Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule, NgForm } from '@angular/forms';
+import { ShownFieldsDirective } from '@shared/form/kept-entries';
 
 let pages = 0;
 
@@ -22,7 +23,9 @@ export async function showField(
   const template = `<form>${markup}</form>`;
   const selector = `kx-page-${pages++}`;
   const fixture = TestBed.createComponent(
-    Component({ selector, template, imports: [FormsModule, ...imports] })(Page) as Type<Page>,
+    Component({ selector, template, imports: [FormsModule, ShownFieldsDirective, ...imports] })(
+      Page,
+    ) as Type<Page>,
   );
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;

@@ -55,9 +55,14 @@ const CODED = [
   'employmentCode',
 ];
 
-const livingAt = (lines: string[], postcode: string, state: string): Particulars =>
+const livingAt = (
+  lines: string[],
+  postcode: string,
+  state: string,
+  kinds = ['permanent', 'mailing'],
+): Particulars =>
   Object.fromEntries(
-    ['permanent', 'mailing'].flatMap((kind) => [
+    kinds.flatMap((kind) => [
       ...lines.map((line, index) => [`${kind}Address${index + 1}`, line]),
       [`${kind}PostCode`, postcode],
       [`${kind}StateCode`, state],
@@ -100,6 +105,9 @@ export const firstData: FirstData = ({ depositors }, everybody) => {
     depositor.particulars = { ...born, ...(!depositor.forceUpdateProfile && complete(born)) };
   }
   Object.assign(depositors.aminah.particulars, {
+    ...livingAt(['Peti Surat 204', 'Pejabat Pos Bangi', 'Bandar Baru Bangi'], '43650', '06', [
+      'mailing',
+    ]),
     title: '02',
     maritalStatus: '01',
     housePhoneNo: '0387365501',

@@ -1,11 +1,13 @@
+import { keptBeside } from '../form/kept-entries';
+
 /**
  * Declarations that stand on one screen with the entries they speak of. They come back with them: once the entries are
  * others the ticks are gone, and with the old entries they are there again, but for those that he took away himself.
  */
 export class RestoredTicks<R extends object> {
-  private given: Partial<R>;
-  private readonly declared: string;
-  private isSame = true;
+  /** The entries that he has declared before; nothing where he comes for the first time. */
+  private readonly declared?: string;
+  private isSame?: boolean;
 
   /** Made while the record is as it was declared; `entries` may name more than the record. */
   constructor(
@@ -13,23 +15,16 @@ export class RestoredTicks<R extends object> {
     private readonly ticks: readonly (keyof R & string)[],
     private readonly entries: () => unknown = () => record,
   ) {
-    this.given = this.held();
+    if (!ticks.some((tick) => record[tick])) return;
     this.declared = this.text();
+    this.isSame = true;
   }
 
   /** Call it in `ngDoCheck`. */
   check(): void {
-    if (!Object.values(this.given).some(Boolean)) return;
-    const isSame = this.text() === this.declared;
-    if (isSame === this.isSame) return;
+    const isSame = this.text() === this.declared || undefined;
+    keptBeside(this.record).exchange(this, this.ticks, this.isSame, isSame);
     this.isSame = isSame;
-    if (!isSame) this.given = this.held();
-    for (const tick of this.ticks)
-      this.record[tick] = (isSame ? this.given[tick] : undefined) as R[typeof tick];
-  }
-
-  private held(): Partial<R> {
-    return Object.fromEntries(this.ticks.map((tick) => [tick, this.record[tick]])) as Partial<R>;
   }
 
   /** A box that was emptied is like one that was never filled in. */

@@ -18,7 +18,6 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
-import { putUnseenAway } from './kept-entries';
 import { Opening } from './opening';
 
 /**
@@ -33,7 +32,7 @@ import { Opening } from './opening';
   imports: [TranslatePipe],
   template: `
     @if (quiet()) {
-      <button type="button" class="link" (click)="pressQuiet()">
+      <button type="button" class="link" (click)="quietPressed.emit()">
         {{ quiet() | translate }}
       </button>
     }
@@ -104,19 +103,12 @@ export class FormFootComponent {
     });
   }
 
-  /** Clear empties what is shown; with that goes what was put away. */
-  protected pressQuiet(): void {
-    if (this.form) putUnseenAway(this.form);
-    this.quietPressed.emit();
-  }
-
   protected press(event: Event): void {
     event.preventDefault();
     const opening = this.waitsFor();
     if (opening && this.loading() !== 'done') return this.askAgain(opening);
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
-      if (this.form) putUnseenAway(this.form);
       if (step) return step.run();
       this.form?.ngSubmit.emit();
       return this.pressed.emit();

@@ -316,20 +316,20 @@ it('shows the defaults of a new record after Clear, also those that the old one 
 interface Person {
   married?: boolean;
   spouse?: string;
-  phone?: string;
+  email?: string;
 }
 
 @Component({
   selector: 'kx-person',
   imports: [FORM_KIT],
   template: `
-    <form>
+    <form #form="ngForm">
       <kx-radio-field label="Married" [record]="person()" member="married" yesNo />
       @if (person().married) {
         <kx-text-field label="Spouse" [record]="person()" member="spouse" />
-        <kx-text-field label="Phone" [record]="person()" member="phone" />
+        <kx-text-field label="E-mail" [record]="person()" member="email" kind="email" />
       }
-      <kx-form-foot label="Next" />
+      <kx-form-foot label="Next" quiet="Clear" (quietPressed)="form.resetForm()" />
     </form>
   `,
 })
@@ -345,7 +345,6 @@ describe('What a choice takes off the screen', () => {
     await tap(yes);
     await type('Spouse', 'Ali');
     await tap(no);
-    await tap('Next');
     expect(sent(screen.person())).toEqual({ married: false });
 
     TestBed.resetTestingModule();
@@ -359,14 +358,28 @@ describe('What a choice takes off the screen', () => {
     ]);
   });
 
-  it('is sent as it came with the record, where only a mistap has shown it', async () => {
-    const { screen, tap, type, redraw } = await showForm(PersonComponent);
-    screen.person.set({ married: false, spouse: 'Abu' });
+  it('is gone with Clear, and then begins anew', async () => {
+    const { screen, tap, type, box } = await showForm(PersonComponent);
+    await tap(yes);
+    await type('Spouse', 'Ali');
+    for (const button of [no, 'Clear', yes]) await tap(button);
+    expect(box('Spouse').value).toBe('');
+    await type('Spouse', 'Abu');
+    await tap(no);
+    expect(sent(screen.person())).toEqual({ married: false });
+  });
+
+  it('is sent as it came with the record, where only mistaps have shown it', async () => {
+    const { screen, tap, type, redraw, box } = await showForm(PersonComponent);
+    // The address is cut whenever its field comes up.
+    const person = { married: false, spouse: 'Abu', email: 'abu@kx.my ' };
+    screen.person.set({ ...person });
     await redraw();
     await tap(yes);
     await type('Spouse', 'Ali');
-    await tap(no);
-    await tap('Next');
-    expect(sent(screen.person())).toEqual({ married: false, spouse: 'Abu' });
+    for (const choice of [no, yes, no]) await tap(choice);
+    expect(sent(screen.person())).toEqual(person);
+    await tap(yes);
+    expect(box('Spouse').value).toBe('Ali');
   });
 });

@@ -8,6 +8,7 @@ import { FieldComponent } from './field.component';
 import { FindComponent } from './find.component';
 import { FormFootComponent } from './form-foot.component';
 import { FormSectionComponent } from './form-section.component';
+import { ShownFieldsDirective } from './kept-entries';
 import { MaskedFieldComponent } from './masked-field.component';
 import { OptionComponent, RadioFieldComponent } from './radio-field.component';
 import { SelectFieldComponent } from './select-field.component';
@@ -31,6 +32,7 @@ export const FORM_KIT = [
   OptionComponent,
   RadioFieldComponent,
   SelectFieldComponent,
+  ShownFieldsDirective,
   StateBranchComponent,
   TextFieldComponent,
   TickFieldComponent,
@@ -52,6 +54,7 @@ export {
   OptionComponent,
   RadioFieldComponent,
   SelectFieldComponent,
+  ShownFieldsDirective,
   StateBranchComponent,
   TextFieldComponent,
   TickFieldComponent,

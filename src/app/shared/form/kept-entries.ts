@@ -1,101 +1,122 @@
 /**
- * What was entered stays, whatever was tapped in between. An entry that belongs to another choice, or whose field a
- * choice has taken off the screen, is not in the record, so it is neither shown nor sent; it comes back with the choice.
- * It is kept beside the record itself: whoever comes back to that finds it, and with it, it is gone.
+ * What was entered stays, whatever was tapped in between. A record holds what its open fields show. What belongs to
+ * another choice, or to a field that is gone or disabled, is kept beside the record: it is neither shown nor sent, and
+ * comes back. With the record it is gone.
  */
-import { DestroyRef, inject } from '@angular/core';
+import { ChangeDetectorRef, Directive, OnDestroy, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { readMember, writeMember } from './members';
 import { keyOf } from './options';
+import type { RecordField } from './record-field';
 
-/** By the choice under which they were entered. */
-type Entries = Map<unknown, readonly unknown[]>;
+class KeptEntries {
+  /** What the members that ever had an open field hold without one. */
+  private readonly without = new Map<string, unknown>();
+  /** What was entered for those that have none now. */
+  private readonly away = new Map<string, unknown>();
+  private readonly choices = new Map<unknown, Map<unknown, unknown>>();
 
-const kept = new WeakMap<object, Map<string, Entries>>();
+  constructor(private readonly record: object) {}
 
-const SHOWN = Symbol('while their field is shown');
-const HIDDEN = Symbol('while it is not');
+  /** Where only a choice has brought the field up, what came with the record is sent as it came without that choice. */
+  open(member: string, isByChoice: boolean): void {
+    if (this.without.has(member)) return;
+    this.without.set(member, isByChoice ? readMember(this.record, member) : undefined);
+  }
 
-function entriesOf(record: object, members: readonly string[]): Entries {
-  const all = kept.get(record) ?? new Map<string, Entries>();
-  const entries = all.get(members.join()) ?? new Map<unknown, readonly unknown[]>();
-  kept.set(record, all.set(members.join(), entries));
+  /**
+   * Brings back what is shown, and puts away what isn't. What was written in the meantime holds, and what holds nothing
+   * stays: a screen may have written that "no" because the field has gone.
+   */
+  settle(member: string, isShown: boolean): void {
+    if (!this.without.has(member) || isShown !== this.away.has(member)) return;
+    const [held, without] = [readMember(this.record, member), this.without.get(member)];
+    if (isShown) {
+      if (keyOf(held) === keyOf(without)) writeMember(this.record, member, this.away.get(member));
+      this.away.delete(member);
+    } else if (held) {
+      this.away.set(member, held);
+      writeMember(this.record, member, without);
+    }
+  }
+
+  /** Puts aside what some members hold under one choice, and brings back what they held under another. */
+  exchange(chooser: unknown, members: readonly string[], former: unknown, chosen: unknown): void {
+    const entries = this.under<readonly unknown[]>(chooser);
+    const own = entries.get(chosen);
+    // What was entered before any choice belongs to the first one.
+    if (!members.length || former === chosen || (!isChoice(former) && !own)) return;
+    const entered = (member: string) =>
+      this.away.has(member) ? this.away.get(member) : readMember(this.record, member);
+    if (isChoice(former)) entries.set(former, members.map(entered));
+    members.forEach((member, index) => {
+      this.away.delete(member);
+      writeMember(this.record, member, own?.[index]);
+    });
+  }
+
+  /** By each choice, what belongs to it. */
+  under<T>(chooser: unknown): Map<unknown, T> {
+    const entries = this.choices.get(chooser) ?? new Map<unknown, unknown>();
+    this.choices.set(chooser, entries);
+    return entries as Map<unknown, T>;
+  }
+
+  /** For Clear. */
+  forget(): void {
+    for (const member of this.without.keys()) this.without.set(member, undefined);
+    for (const entries of [this.away, this.choices]) entries.clear();
+  }
+}
+
+const isChoice = (value: unknown): boolean => (value ?? '') !== '';
+
+const kept = new WeakMap<object, KeptEntries>();
+
+export function keptBeside(record: object): KeptEntries {
+  const entries = kept.get(record) ?? new KeptEntries(record);
+  kept.set(record, entries);
   return entries;
 }
 
-const held = (record: object, members: readonly string[]): unknown[] =>
-  members.map((member) => readMember(record, member));
+type ShownField = Pick<RecordField<object, unknown>, 'members' | 'catchUp'>;
 
-/** Puts away what some members of a record hold under one choice, and brings back what they held under another. */
-export function exchangeEntries(
-  record: object,
-  members: readonly string[],
-  former: unknown,
-  chosen: unknown,
-): void {
-  const entries = entriesOf(record, members);
-  entries.set(keyOf(former) ?? null, held(record, members));
-  const own = entries.get(keyOf(chosen) ?? null) ?? [];
-  members.forEach((member, index) => writeMember(record, member, own[index]));
-}
+/** Knows what the fields of a form show, and whether one has gone by a choice or all of them with the screen. */
+@Directive({ selector: 'form, [ngForm]' })
+export class ShownFieldsDirective implements OnDestroy {
+  private readonly form = inject(NgForm);
+  private readonly view = inject(ChangeDetectorRef);
+  private readonly records = new Map<ShownField, object>();
+  private isLeft = false;
 
-/** For Clear. */
-export function forgetEntries(record: object): void {
-  kept.delete(record);
-}
-
-interface ShownField {
-  readonly record: () => object;
-  /** All that it writes; the first says whether it holds anything. */
-  members(): readonly string[];
-}
-
-interface Fields {
-  shown: Set<ShownField>;
-  /** Another choice has taken them off the screen. */
-  gone: Set<ShownField>;
-}
-
-const forms = new WeakMap<NgForm, Fields>();
-
-/** Call it where the field is constructed. What it gives is to be called once the field has its record. */
-export function noteShownField(field: ShownField): () => void {
-  const form = inject(NgForm, { optional: true });
-  if (!form) return () => undefined;
-  const fields = forms.get(form) ?? { shown: new Set(), gone: new Set() };
-  forms.set(form, fields);
-  fields.shown.add(field);
-  inject(DestroyRef).onDestroy(() => {
-    fields.shown.delete(field);
-    fields.gone.add(field);
-  });
-  return () => bringBack(field, !!form.dirty);
-}
-
-function bringBack(field: ShownField, isByChoice: boolean): void {
-  const [record, members] = [field.record(), field.members()];
-  const entries = entriesOf(record, members);
-  if (entries.has(SHOWN)) {
-    exchangeEntries(record, members, HIDDEN, SHOWN);
-    entries.delete(SHOWN);
-  } else if (!entries.has(HIDDEN))
-    // Where only a choice has brought the field up, what came with the record is sent as it came without that choice.
-    entries.set(HIDDEN, isByChoice ? held(record, members) : []);
-}
-
-/**
- * Takes out of the records what the user has entered and no longer sees. It waits until he goes on, since the screen
- * itself may still read it. Another field may show the same member. What holds nothing stays: a screen may have written
- * that "no" because the field has gone.
- */
-export function putUnseenAway(form: NgForm): void {
-  const { shown, gone } = forms.get(form) ?? { shown: new Set(), gone: new Set() };
-  for (const field of gone) {
-    const [record, members] = [field.record(), field.members()];
-    const isShown = [...shown].some(
-      (other) => other.record() === record && other.members()[0] === members[0],
-    );
-    if (!isShown && readMember(record, members[0])) exchangeEntries(record, members, SHOWN, HIDDEN);
+  ngOnDestroy(): void {
+    this.isLeft = true;
   }
-  gone.clear();
+
+  /** The record that an open field shows; none once the field is disabled or gone. */
+  show(field: ShownField, record?: object): void {
+    const former = this.records.get(field);
+    if (former === record) return;
+    this.records.delete(field);
+    const members = field.members();
+    if (record) {
+      this.records.set(field, record);
+      for (const member of members) keptBeside(record).open(member, !!this.form.dirty);
+    }
+    // Not during the redraw that has brought the field up or taken it away: others have read the record already.
+    queueMicrotask(() => {
+      for (const one of [former, record]) if (one) this.settle(one, members);
+      // The form has yet to give the control what the record held until now.
+      queueMicrotask(() => field.catchUp());
+    });
+  }
+
+  settle(record: object, members: readonly string[]): void {
+    if (this.isLeft || !members.length) return;
+    const shown = [...this.records].flatMap(([field, one]) =>
+      one === record ? field.members() : [],
+    );
+    for (const member of members) keptBeside(record).settle(member, shown.includes(member));
+    this.view.markForCheck();
+  }
 }

@@ -2,6 +2,7 @@ import {
   ChangeDetectorRef,
   Directive,
   DoCheck,
+  OnDestroy,
   Provider,
   booleanAttribute,
   computed,
@@ -15,8 +16,9 @@ import {
 import { ControlContainer, NgForm, NgModel } from '@angular/forms';
 import { withoutMarkup } from './fault-texts';
 import { Field } from './field';
-import { exchangeEntries, forgetEntries, noteShownField } from './kept-entries';
+import { ShownFieldsDirective, keptBeside } from './kept-entries';
 import { Member, writeMember } from './members';
+import { keyOf } from './options';
 
 /** For `viewProviders`: the control joins the form around the field, however many components lie between. */
 export const JOINS_FORM: Provider = {
@@ -31,7 +33,7 @@ let controls = 0;
  * `[name]="name" [ngModel]="shown()" (ngModelChange)="write($event)"`.
  */
 @Directive()
-export abstract class RecordField<R extends object, T> extends Field implements DoCheck {
+export abstract class RecordField<R extends object, T> extends Field implements DoCheck, OnDestroy {
   private readonly view = inject(ChangeDetectorRef);
 
   readonly record = input.required<R>();
@@ -46,6 +48,8 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   readonly placeholder = input<string>();
   /** Members of the record of which each choice here has its own: they go with it, and come back with it. */
   readonly perChoice = input<readonly Member<R>[]>([]);
+  /** What tells one choice from another, where that is not the whole value. Nothing is no choice. */
+  readonly choiceOf = input<(value: unknown) => unknown>(keyOf);
   /** Every edit of the user, once the record has it. Clear and the screen's own writing are silent. */
   readonly changed = output<T>();
 
@@ -54,8 +58,6 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   override readonly hasMark = computed(() => this.mark() ?? this.required());
 
   protected readonly model = viewChild(NgModel);
-  /** The record of the last check. */
-  private checked?: R;
   private readonly held = signal<unknown>(undefined);
   /** What the record holds. */
   protected readonly value = computed(() => {
@@ -63,14 +65,18 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     return isWritableSignal(held) ? held() : held;
   });
 
-  private readonly bringBack = noteShownField(this);
+  private readonly shownFields = inject(ShownFieldsDirective, {
+    optional: !inject(NgForm, { optional: true }),
+  });
 
   /** Screens change their records in place, which no input tells. */
   ngDoCheck(): void {
-    const record = this.record();
-    this.held.set(record[this.member()]);
-    if (this.checked !== record) queueMicrotask(() => this.comeBack());
-    this.checked = record;
+    this.followRecord();
+    this.shownFields?.show(this, this.disabled() ? undefined : this.record());
+  }
+
+  ngOnDestroy(): void {
+    this.shownFields?.show(this);
   }
 
   /** All that the field writes, first its own. */
@@ -87,26 +93,27 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     writeMember(this.record(), this.member(), value);
   }
 
-  /** What tells one choice from another. */
   protected keyOfChoice(value: unknown): unknown {
-    return value;
+    return this.choiceOf()(value);
   }
 
   protected write(value: T): void {
     const former = this.value();
     this.store(value);
-    this.ngDoCheck();
+    this.followRecord();
     if (this.model()?.dirty) {
-      if (this.perChoice().length)
-        exchangeEntries(
-          this.record(),
-          this.perChoice(),
-          this.keyOfChoice(former),
-          this.keyOfChoice(this.value()),
-        );
+      const [record, members] = [this.record(), this.perChoice()];
+      const [from, to] = [former, this.value()].map((choice) => this.keyOfChoice(choice));
+      keptBeside(record).exchange(this.member(), members, from, to);
+      // Once the screen's handler has had its say.
+      queueMicrotask(() => this.shownFields?.settle(record, members));
       this.changed.emit(value);
-    } else forgetEntries(this.record());
+    } else if (value === null) keptBeside(this.record()).forget();
     queueMicrotask(() => this.catchUp());
+  }
+
+  private followRecord(): void {
+    this.held.set(this.record()[this.member()]);
   }
 
   /** "Please enter ..." and the like, by its key in COMMON.PLACEHOLDER. */
@@ -117,17 +124,9 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     );
   }
 
-  /** Not during the redraw that has brought the field up: others have read the record already. */
-  private comeBack(): void {
-    this.bringBack();
-    this.view.markForCheck();
-    // The form has yet to give the control what the record held until now.
-    queueMicrotask(() => this.catchUp());
-  }
-
   /** The former value put back at once changes no binding: a default after Clear, in the same record or a new one. */
-  private catchUp(): void {
-    this.ngDoCheck();
+  catchUp(): void {
+    this.followRecord();
     const [model, shown] = [this.model(), this.shown()];
     if (!model || Object.is(shown ?? null, model.viewModel ?? null)) return;
     model.viewModel = shown;

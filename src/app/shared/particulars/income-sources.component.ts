@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AmountFieldComponent } from '../form/amount-field.component';
-import { exchangeEntries } from '../form/kept-entries';
 import { readMember } from '../form/members';
 import { TickFieldComponent } from '../form/tick-field.component';
 import { IncomeSource, isAnyChecked } from './income-sources';
@@ -28,7 +27,6 @@ import { PARTICULARS } from './particulars.records';
           [member]="source.tick"
           [required]="lacksTick"
           [messages]="{ required: $first ? 'TICK_ONE' : null }"
-          (changed)="toggleInput(source, $event)"
         />
         @if (source.amount; as amount) {
           <kx-amount-field
@@ -78,8 +76,4 @@ export class IncomeSourcesComponent<R extends object, T extends object> {
   protected readonly texts = PARTICULARS;
   protected readonly isAnyChecked = isAnyChecked;
   protected readonly readMember = readMember;
-
-  protected toggleInput({ amount, details }: IncomeSource<R, T>, isTicked: boolean): void {
-    exchangeEntries(this.record(), details ?? (amount ? [amount] : []), !isTicked, isTicked);
-  }
 }

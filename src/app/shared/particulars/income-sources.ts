@@ -7,9 +7,8 @@ export interface IncomeSource<R, T = R> {
   /** Among the texts of the particulars. */
   label: 'SALARY_INCOME' | 'BUSINESS_INCOME' | 'INHERITANCE_INCOME' | 'INVESTMENT' | 'OTHER_INCOME';
   tick: keyof T & string;
+  /** Without one the form asks for the details itself. */
   amount?: keyof R & string;
-  /** In the place of the amount: what the form asks for itself. */
-  details?: readonly (keyof R & string)[];
 }
 
 export const isAnyChecked = <R, T extends object>(

@@ -1,14 +1,8 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  booleanAttribute,
-  computed,
-  input,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormSectionComponent } from '../form/form-section.component';
-import { Member, withLabel } from '../form/members';
+import { Member } from '../form/members';
 import { OptionComponent, RadioFieldComponent } from '../form/radio-field.component';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
@@ -53,8 +47,4 @@ export class TaxDeclarationComponent<R extends TaxDeclaration> {
   protected declared(): TaxDeclaration {
     return this.record();
   }
-
-  protected readonly itsAnswers = computed(
-    () => ['taxIdentificationNo', ...withLabel(this.country())] as Member<TaxDeclaration>[],
-  );
 }

@@ -1,11 +1,5 @@
 import { amountOf } from '@shared/text/money';
-import {
-  chosenOptions,
-  entriesOf,
-  flagsOf,
-  takeAccepted,
-  validationBody,
-} from './account-opening-form';
+import { entriesOf, flagsOf, validationBody } from './account-opening-form';
 import { AccountOpeningModel, OpeningFlags } from './account-opening.records';
 
 const onWire = (draft: AccountOpeningModel, flags: OpeningFlags = {}): unknown =>
@@ -85,19 +79,6 @@ describe("The body of a visitor's application", () => {
       otherIncomeSts: false,
     });
   });
-});
-
-it('goes on from the accepted record, with his choices and without the copied address', () => {
-  const entries = { gender: 'P', genderDesc: 'Female', registeredBranch: '0601', name: 'siti' };
-  const flags = { addMailingAddress: true };
-  takeAccepted({
-    entries,
-    flags,
-    model: { genderDesc: 'Female', name: 'SITI', mailingAddress1: 'Lot 7' },
-    answers: { accOptionModel: chosenOptions(entries), flags },
-  });
-  expect(entries).toEqual({ ...entries, gender: 'P', name: 'SITI', registeredBranch: '0601' });
-  expect(entries).toMatchObject({ mailingAddress1: undefined });
 });
 
 it('shows the parts that follow from the codes which the server sends with the first step', () => {

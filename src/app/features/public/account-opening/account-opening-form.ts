@@ -9,7 +9,6 @@ import {
   spouseRelationship,
 } from '@shared/particulars/particulars-rules';
 import { amountOf } from '@shared/text/money';
-import { AccountOpeningDraft } from './account-opening-draft';
 import {
   AccountOpeningModel,
   AccountOpeningOptionModel,
@@ -67,13 +66,6 @@ export function entriesOf(reply: AccountOpeningModel): AccountOpeningModel {
   const entries = { ...reply };
   if (!entries.relationship) populateRelationship(entries);
   return entries;
-}
-
-/** For Back: the entries go on from the record that was accepted, which may have only the labels of his choices. */
-export function takeAccepted({ entries = {}, flags, model, answers }: AccountOpeningDraft): void {
-  Object.assign(entries, model, answers?.accOptionModel);
-  // What was accepted there is the permanent address.
-  if (flags.addMailingAddress) Object.assign(entries, asMailingAddress({}));
 }
 
 /** A copy for the server, with what follows from his entries and without what doesn't apply to him. */

@@ -8,8 +8,6 @@ import { Drafts } from '@shared/flow/drafts';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { exchangeEntries } from '@shared/form/kept-entries';
-import { withLabel } from '@shared/form/members';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { checkedReply } from '@shared/particulars/application';
@@ -27,8 +25,6 @@ import { AccountOpeningModel, AccountOpeningSelectModel, TEXTS } from './account
 import { AccountOpeningService } from './account-opening.service';
 import { ApplicantSectionComponent } from './applicant-section.component';
 import { ApplicantSpouseComponent } from './applicant-spouse.component';
-
-const COMPANY = ['companyName', 'companyRegistrationNo', ...withLabel('annualGrossIncome')];
 
 /** Step 2: all his particulars on one page. */
 @Component({
@@ -92,8 +88,6 @@ export class AccountOpeningInput2Component implements OnInit, DoCheck {
 
   protected businessOwner(isOwner: boolean): void {
     this.flags.isBusinessOwner = isOwner;
-    if (this.enableSectionC() === isOwner) return;
-    exchangeEntries(this.accModel, COMPANY, !isOwner, isOwner);
     this.enableSectionC.set(isOwner);
   }
 

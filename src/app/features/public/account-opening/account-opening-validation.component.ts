@@ -4,8 +4,8 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { asMailingAddress } from '@shared/particulars/application';
 import { AccountOpeningDraft } from './account-opening-draft';
-import { takeAccepted } from './account-opening-form';
 import { AccountOpeningSummaryComponent } from './account-opening-summary.component';
 import { TEXTS } from './account-opening.records';
 import { AccountOpeningService } from './account-opening.service';
@@ -34,8 +34,16 @@ export class AccountOpeningValidationComponent {
     acknowledgement: RouteConstant.PUBLIC_ACCOUNT_OPENING_ACKNOWLEDGEMENT,
   });
 
+  /** The second step goes on with what was accepted. */
   protected goToStep2(): void {
-    takeAccepted(this.draft);
+    const { entries, flags } = this.draft;
+    // It may have only the labels of his choices, and in the place of his mailing address the permanent one.
+    Object.assign(
+      entries ?? {},
+      this.accModel,
+      this.answers?.accOptionModel,
+      flags.addMailingAddress && asMailingAddress({}),
+    );
     this.shared.navigate(RouteConstant.PUBLIC_ACCOUNT_OPENING_INPUT2);
   }
 }

@@ -1,12 +1,11 @@
 import { Component, DoCheck, OnInit, computed, inject } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { FormSectionComponent } from '@shared/form/form-section.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
@@ -19,13 +18,7 @@ import { declarationsIn } from './items/form-items';
 /** Any of the forms, to be filled in. */
 @Component({
   selector: 'kx-eform-input',
-  imports: [
-    FormFootComponent,
-    FormItemsComponent,
-    FormSectionComponent,
-    FormsModule,
-    TranslatePipe,
-  ],
+  imports: [FORM_KIT, FormItemsComponent, TranslatePipe],
   template: `
     <form #ngForm="ngForm" class="page">
       <h1 class="always" [innerHTML]="'PUBLIC.EFORMS_APPLICATION.' + form.id | translate"></h1>

@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { ShownFieldsDirective } from '@shared/form/kept-entries';
 import { TextFieldComponent } from '@shared/form/text-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { onTap } from '@shared/on-tap';
@@ -17,6 +18,7 @@ import { DashboardService } from './dashboard.service';
   imports: [
     DateTimePipe,
     FormsModule,
+    ShownFieldsDirective,
     IconComponent,
     TakeFocusDirective,
     TextFieldComponent,

@@ -12,7 +12,7 @@ export class QurbanDraft {
     units?: Units;
   } = {};
   /** Each order, with its price, is consented to by itself. */
-  readonly consents = new Answers(() => ({ akadChecked: false }));
+  readonly consents = new Answers(() => ({ akadChecked: false }), this.entries);
   /** The order as the server has validated and priced it. */
   qurbanModel?: QurbanModel;
 }

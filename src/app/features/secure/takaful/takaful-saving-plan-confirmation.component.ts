@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { FormFootComponent } from '@shared/form/form-foot.component';
-import { TickFieldComponent } from '@shared/form/tick-field.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { statementOf } from './application';
 import { TakafulDisclosureComponent } from './blocks/takaful-disclosure.component';
@@ -18,14 +16,7 @@ import { TakafulService } from './takaful.service';
 /** A registration or a change of the beneficiary, to read over and to consent to. */
 @Component({
   selector: 'kx-takaful-saving-plan-confirmation',
-  imports: [
-    FormFootComponent,
-    FormsModule,
-    TakafulDisclosureComponent,
-    TakafulSummaryComponent,
-    TickFieldComponent,
-    TranslatePipe,
-  ],
+  imports: [FORM_KIT, TakafulDisclosureComponent, TakafulSummaryComponent, TranslatePipe],
   template: `
     <form class="page">
       <h1>{{ flow.title | translate }}</h1>

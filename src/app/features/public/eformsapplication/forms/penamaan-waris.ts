@@ -11,7 +11,7 @@ import {
   relationship,
   required,
 } from '../items/fields';
-import { FormItem, OptionalBlock, SelectField } from '../items/form-items';
+import { FormItem, SelectField } from '../items/form-items';
 import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
@@ -34,13 +34,6 @@ const relationshipOf = (number: number): SelectField => ({
   list: 'relationshipList',
   required: number === 1,
 });
-
-const SECOND_RELATIONSHIP: OptionalBlock = {
-  kind: 'optional',
-  name: 'nominee2Checked2',
-  text: text('NOMINEE2_DESC'),
-  items: [relationshipOf(2)],
-};
 
 /** A depositor names who receives his savings, and how they are related. */
 export const penamaanWaris: EForm = {
@@ -98,7 +91,7 @@ export const penamaanWaris: EForm = {
           name: 'nominee2Checked',
           text: text('NOMINEE2_DESC'),
           items: nominee(2),
-          closes: SECOND_RELATIONSHIP,
+          closes: 'nominee2Checked2',
         },
       ],
     },
@@ -109,7 +102,12 @@ export const penamaanWaris: EForm = {
         { kind: 'heading', text: text('NOMINEE1') },
         relationshipOf(1),
         { kind: 'heading', text: text('NOMINEE2') },
-        SECOND_RELATIONSHIP,
+        {
+          kind: 'optional',
+          name: 'nominee2Checked2',
+          text: text('NOMINEE2_DESC'),
+          items: [relationshipOf(2)],
+        },
       ],
     },
     {

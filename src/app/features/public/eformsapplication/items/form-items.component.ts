@@ -1,15 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { exchangeEntries } from '@shared/form/kept-entries';
-import {
-  AmountField,
-  FormItem,
-  FormRecord,
-  OptionalBlock,
-  SelectField,
-  membersOf,
-} from './form-items';
+import { keptBeside } from '@shared/form/kept-entries';
+import { AmountField, FormItem, FormRecord, OptionalBlock, SelectField } from './form-items';
 
 /** Fills in a part of a form that is written as data. Stands inside the form's element. */
 @Component({
@@ -71,7 +64,6 @@ import {
             [member]="item.name"
             [required]="item.required"
             [mark]="false"
-            [perChoice]="boxNames().get(item) ?? []"
           >
             @for (option of item.options; track option.code) {
               <kx-option [value]="option.code" [text]="option.text">
@@ -133,17 +125,6 @@ export class FormItemsComponent {
   /** For the boxes of an option that is not chosen. */
   readonly disabled = input(false);
 
-  /** The members of the boxes under a choice's options. */
-  protected readonly boxNames = computed(
-    () =>
-      new Map(
-        this.items().map((item) => [
-          item,
-          item.kind === 'choice' ? membersOf(item.options.flatMap(({ boxes = [] }) => boxes)) : [],
-        ]),
-      ),
-  );
-
   protected entriesOf({ list }: SelectField): readonly { label: string }[] | undefined {
     return this.record()[list] as { label: string }[] | undefined;
   }
@@ -154,10 +135,12 @@ export class FormItemsComponent {
     return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
   }
 
-  protected toggle({ name, items, closes }: OptionalBlock): void {
+  /** Whoever is no longer named needs nothing else; it comes back with him. What was there before him stays. */
+  protected toggle({ name, closes }: OptionalBlock): void {
     const record = this.record();
-    const isOpen = !record[name];
-    exchangeEntries(record, membersOf(closes ? [...items, closes] : items), !isOpen, isOpen);
-    record[name] = isOpen;
+    const isOn = (record[name] = !record[name]);
+    if (!closes || !(isOn || record[closes])) return;
+    const [former, chosen] = isOn ? [undefined, true] : [true, undefined];
+    keptBeside(record).exchange(name, [closes], former, chosen);
   }
 }

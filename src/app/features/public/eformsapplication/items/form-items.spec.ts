@@ -1,7 +1,7 @@
 import { Component, provideCheckNoChangesConfig, signal, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { FormsModule, NgForm } from '@angular/forms';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { NgForm } from '@angular/forms';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { jp011 } from '../forms/jp011';
 import { accountNumber, freeText, fullName, emailAddress, required } from './fields';
 import { FormItem, FormRecord } from './form-items';
@@ -9,7 +9,7 @@ import { FormItemsComponent } from './form-items.component';
 
 @Component({
   selector: 'kx-test-form',
-  imports: [FormFootComponent, FormItemsComponent, FormsModule],
+  imports: [FORM_KIT, FormItemsComponent],
   template: `
     <form>
       <kx-form-items [items]="items()" [record]="record()" />
@@ -244,5 +244,29 @@ describe('A form written as data', () => {
     expect(JSON.stringify(record())).toBe('{"more":false}');
     await click(inputs()[0]);
     expect(record()).toEqual({ more: true, kin: 'ALI' });
+  });
+
+  it('closes a second block about somebody only when he is taken away, and brings it back with him', async () => {
+    const block = (name: string, item: string, closes?: string): FormItem => ({
+      kind: 'optional',
+      name,
+      text: name,
+      items: [fullName(item, item)],
+      closes,
+    });
+    await show(block('heir', 'name', 'relation'), block('relation', 'kin'));
+    const tap = (nth: number) => click(find('[type=checkbox]')[nth]);
+    await tap(1);
+    await type(inputs()[2], 'son');
+    const related = { relation: true, kin: 'SON' };
+    await tap(0);
+    expect(record()).toEqual({ heir: true, ...related });
+    await tap(0);
+    expect(JSON.stringify(record())).toBe('{"heir":false}');
+    await tap(0);
+    expect(record()).toEqual({ heir: true, ...related });
+    // Without him he may still be related.
+    for (const nth of [1, 0, 1, 0]) await tap(nth);
+    expect(record()).toEqual({ heir: true, ...related });
   });
 });

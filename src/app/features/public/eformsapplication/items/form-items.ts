@@ -95,8 +95,8 @@ export interface OptionalBlock {
   name: string;
   text: string;
   items: readonly FormItem[];
-  /** Another block about the same person: it closes with this one. */
-  closes?: OptionalBlock;
+  /** The tick of another block about the same person, which closes with this one. */
+  closes?: string;
 }
 
 export interface Heading {
@@ -149,10 +149,3 @@ export const declarationsIn = (sections: readonly FormSection[]): string[] =>
   sections
     .flatMap(({ items }) => allItems(items))
     .flatMap((item) => (item.kind === 'declaration' ? item.name : []));
-
-/** The members that some items write. */
-export const membersOf = (items: readonly FormItem[]): string[] =>
-  allItems(items).flatMap((item) => [
-    ...('name' in item ? [item.name] : []),
-    ...(item.kind === 'date' ? item.boxes : []),
-  ]);

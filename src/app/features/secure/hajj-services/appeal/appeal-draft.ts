@@ -13,7 +13,7 @@ export class AppealDraft {
   hajjAppealInitFormModel?: HajjAppealInitFormModel;
   readonly entries: AppealEntries = {};
   /** Each appeal, as the server has completed it, is answered for by itself. */
-  readonly answered = new Answers<AnsweredAppeal>(() => ({ disclaimerFlag: false }));
+  readonly answered = new Answers<AnsweredAppeal>(() => ({ disclaimerFlag: false }), this.entries);
   appeal?: AnsweredAppeal;
 }
 

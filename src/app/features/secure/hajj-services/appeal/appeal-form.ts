@@ -9,7 +9,7 @@ import {
   HajjAppealReasonModel,
 } from './appeal.records';
 
-/** What the user enters. A number stays while its box is hidden, and is sent only where the category asks for it. */
+/** What the user enters. */
 export interface AppealEntries {
   selectedCategory?: HajjAppealCategoryModel | null;
   husbandAccountNo?: string | null;

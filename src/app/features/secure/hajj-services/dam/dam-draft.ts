@@ -6,7 +6,7 @@ import { DamModel } from './dam.records';
 export class DamDraft {
   readonly entries: DamEntries = {};
   /** Each payment, with its price, has an akad of its own. */
-  readonly consents = new Answers(() => ({ checkAkad: false }));
+  readonly consents = new Answers(() => ({ checkAkad: false }), this.entries);
   /** The payment as the server has priced it. */
   damModel?: DamModel;
 }

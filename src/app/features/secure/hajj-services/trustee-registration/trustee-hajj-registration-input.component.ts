@@ -1,11 +1,10 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
@@ -18,7 +17,7 @@ import { tickedAgain } from './wards';
 /** Which of his wards the guardian registers. */
 @Component({
   selector: 'kx-trustee-hajj-registration-input',
-  imports: [FormFootComponent, FormsModule, TickListFieldComponent, TranslatePipe],
+  imports: [FORM_KIT, TickListFieldComponent, TranslatePipe],
   template: `
     <form #form="ngForm" class="page">
       <h1>{{ 'SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION' | translate }}</h1>

@@ -31,7 +31,7 @@ describe('the requests of a mandate', () => {
     // The number was typed before the favourite was chosen.
     recipient.thirdPartyAccount.set('100200300400701');
     recipient.kind.set(FAVOURITE);
-    recipient.creditAccount.set(creditAccount);
+    recipient.creditAccount = creditAccount;
     const registration = {
       payer: signal({}),
       entries: { introducerNumber: '12' },

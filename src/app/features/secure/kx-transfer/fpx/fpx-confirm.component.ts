@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
@@ -10,7 +9,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { Payment, PaymentComponent } from '@shared/flow/payment.component';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { maskEmail } from '@shared/text/format';
@@ -46,8 +45,7 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
   selector: 'kx-fpx-confirm',
   imports: [
     BankFieldComponent,
-    FormFootComponent,
-    FormsModule,
+    FORM_KIT,
     PaymentComponent,
     PoweredByComponent,
     RowsComponent,

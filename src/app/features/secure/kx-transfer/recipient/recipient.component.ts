@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, input } from '@angular/core';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { CreditingAccountModel } from '../transfer/transfer.records';
-import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
+import { RECIPIENT_KINDS, Recipient } from './recipient';
 
 /** Who gets the money: the kind of recipient, then one of its accounts or a typed number. */
 @Component({
@@ -18,7 +18,7 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
       [items]="kinds"
       translated
       required
-      [perChoice]="['creditAccount']"
+      [perChoice]="['creditAccount', 'email']"
       (changed)="recipient.changeKind()"
     />
     <fieldset [disabled]="closed()">
@@ -30,6 +30,8 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
           kind="number"
           [exactly]="15"
           required
+          [perChoice]="['email']"
+          [choiceOf]="recipient.personOf"
           [faults]="{ toAccIsOwn: refusesOwn() }"
           [warning]="warnsOfOwn() ? 'COMMON.VALIDATION.TO_ACC_IS_OWN' : null"
           [messages]="{ minlength: 'MUST_BE_CHARS_LENGTH', toAccIsOwn: 'TO_ACC_IS_OWN' }"
@@ -42,13 +44,14 @@ import { RECIPIENT_KINDS, RecipientChoice } from './recipient';
           [lines]="accountLines"
           [items]="recipient.creditingAccounts()"
           required
+          [perChoice]="['email']"
         />
       }
     </fieldset>
   `,
 })
 export class RecipientComponent {
-  readonly choice = input.required<RecipientChoice>();
+  readonly choice = input.required<Recipient>();
   /** Dictionary keys of the kind's label, and of its name in messages. */
   readonly label = input.required<string>();
   readonly called = input('SECURE.TRANSFER.TO_TYPE');

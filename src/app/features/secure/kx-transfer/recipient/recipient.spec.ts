@@ -38,7 +38,7 @@ describe('the recipient of money from a bank', () => {
     await settle();
     for (const reply of replies.reverse()) reply(lists);
     await settle();
-    expect(recipient.creditingAccounts()).toBe(ownAccount);
+    expect(recipient.creditingAccounts()).toEqual(ownAccount);
 
     recipient.kind.set(FAVOURITE);
     recipient.changeKind();

@@ -1,4 +1,4 @@
-import { Signal, WritableSignal, computed, signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { PaymentType } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { Opening } from '@shared/form/opening';
@@ -32,38 +32,37 @@ export function recipientType(
   return type && { ...type, description: DESCRIPTIONS[type.name] ?? type.description };
 }
 
-/** What the fields of `kx-recipient` show and write into. */
-export interface RecipientChoice {
-  readonly kind: WritableSignal<OptionModel | null>;
-  readonly creditAccount: WritableSignal<CreditingAccountModel | null>;
-  readonly thirdPartyAccount: WritableSignal<string | null>;
-  readonly isThirdParty: Signal<boolean>;
-  readonly creditingAccounts: Signal<readonly CreditingAccountModel[]>;
-  changeKind(): void;
-}
-
 /** What the request takes of the choice. */
 export interface ChosenRecipient {
   kind: OptionModel | null;
   creditAccount: CreditingAccountModel | null;
   thirdPartyAccount: string | null;
+  email?: string | null;
 }
 
-/** The account that money from another bank goes to. */
-export class Recipient implements RecipientChoice {
+/** The account that the money goes to. */
+export class Recipient {
   /** The favourite that the user was sent with. */
   private favourite?: string;
+  private readonly accounts = signal<readonly CreditingAccountModel[]>([]);
+  private readonly account = signal<CreditingAccountModel | null>(null);
+  /** The typed numbers whose holder's name he has read. */
+  private readonly confirmed = new Set<string | null>();
 
   readonly kind = signal<OptionModel | null>(OWN);
-  readonly creditAccount = signal<CreditingAccountModel | null>(null);
   readonly thirdPartyAccount = signal<string | null>(null);
   readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
-  readonly creditingAccounts = signal<readonly CreditingAccountModel[]>([]);
+  /** No account sends to itself. */
+  readonly creditingAccounts = computed(() =>
+    this.accounts().filter((account) => !this.isDebited(account)),
+  );
+  /** Where the notice goes, in a flow that sends one. Each recipient has his own. */
+  email?: string | null;
 
   /** What the screen needs, and the accounts of the kind. */
   readonly opening = new Opening(async (ask) => {
     // Should a call fail, the accounts of the kind before must not pass for these.
-    this.creditingAccounts.set([]);
+    this.accounts.set([]);
     await this.prepare(ask);
     await this.load(ask);
   });
@@ -73,15 +72,28 @@ export class Recipient implements RecipientChoice {
     private readonly prepare: (ask: Ask) => Promise<unknown>,
     /** Asks the server for the accounts of a kind, where the flow needs them. */
     private readonly askForAccounts: (kind: OptionModel) => Promise<CreditingListModel>,
+    /** The number of the account that the money leaves from, where that is one of the fund. */
+    private readonly debited: () => string | undefined = () => undefined,
   ) {}
+
+  /** One that is now debited is no choice; with another debited one it is there again. */
+  get creditAccount(): CreditingAccountModel | null {
+    const account = this.account();
+    return account && this.isDebited(account) ? null : account;
+  }
+
+  set creditAccount(account: CreditingAccountModel | null) {
+    this.account.set(account);
+  }
 
   /** A typed number goes along only as the recipient. */
   chosen(): ChosenRecipient {
     const isTyped = this.isThirdParty();
     return {
       kind: this.kind(),
-      creditAccount: isTyped ? null : this.creditAccount(),
+      creditAccount: isTyped ? null : this.creditAccount,
       thirdPartyAccount: isTyped ? this.thirdPartyAccount() : null,
+      email: this.email,
     };
   }
 
@@ -91,6 +103,14 @@ export class Recipient implements RecipientChoice {
     this.favourite = accNumber;
   }
 
+  /** Once he has read whose number it is, another number is another person. Until then it is only corrected. */
+  confirm(): void {
+    this.confirmed.add(this.thirdPartyAccount());
+  }
+
+  readonly personOf = (number: unknown): unknown =>
+    this.confirmed.has(number as string) ? number : undefined;
+
   changeKind(): void {
     this.favourite = undefined;
     void this.opening.run();
@@ -99,9 +119,13 @@ export class Recipient implements RecipientChoice {
   private async load(ask: Ask): Promise<void> {
     const kind = this.kind() ?? OWN;
     const { creditingAccount: lists } = await ask(this.askForAccounts(kind));
-    this.creditingAccounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
+    this.accounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
     const sentWith =
       this.favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === this.favourite);
-    if (sentWith) this.creditAccount.set(sentWith);
+    if (sentWith) this.creditAccount = sentWith;
+  }
+
+  private isDebited({ toAcc }: CreditingAccountModel): boolean {
+    return !!toAcc && toAcc === this.debited();
   }
 }

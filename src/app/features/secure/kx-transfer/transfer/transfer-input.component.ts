@@ -15,7 +15,6 @@ import { onTap } from '@shared/on-tap';
 import { OptionalDetailsComponent } from '../optional-details.component';
 import { RecipientComponent } from '../recipient/recipient.component';
 import { TransferDraft } from './transfer-draft';
-import { TransferForm } from './transfer-form';
 import { FREQUENCIES } from './transfer-schedule';
 import { TransferService } from './transfer.service';
 
@@ -32,7 +31,7 @@ export class TransferInputComponent implements OnInit {
   private readonly transfer = inject(TransferService);
   private readonly translate = inject(TranslateService);
   private readonly drafts = inject(Drafts);
-  protected readonly draft = signal(this.drafts.open(TransferForm));
+  protected readonly draft = signal(this.drafts.open(TransferDraft));
 
   protected readonly frequencies = FREQUENCIES;
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];
@@ -42,7 +41,8 @@ export class TransferInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.draft().opening.run(
+    this.draft().open(
+      this.transfer.takePresets(),
       this.accessible.enter({
         gate: [ServiceCode.TRANSFER_KX_TO_KX, RouteConstant.SECURE_KXTRANSFER],
         downtime: ServiceCode.SEND_MONEY,
@@ -52,30 +52,30 @@ export class TransferInputComponent implements OnInit {
 
   protected readonly next = onTap(async (startDate: Field) => {
     const draft = this.draft();
-    draft.followTheClock();
-    if (draft.startsTooEarly()) return startDate.reveal();
+    draft.schedule.followTheClock();
+    if (draft.schedule.startsTooEarly()) return startDate.reveal();
     // Nothing is read from the form after this: it can still change while the server thinks.
-    const [record, repeatLabel] = [draft.build(), this.repeatLabel(draft)];
+    const record = draft.build();
+    const frequency = draft.schedule.isRepeating() && draft.schedule.frequency();
+    const repeatLabel = frequency ? this.translate.text(frequency.label) : undefined;
     const reply = await this.transfer.validateFundTransfer(record);
     const { debitingAccount, creditingAccount, localAmount } = reply.result;
-    draft.confirm();
-    Object.assign(this.drafts.of(TransferDraft), {
-      transferModel: {
-        ...record,
-        creditingAccount: {
-          ...record.creditingAccount,
-          toAccountName: creditingAccount?.toAccountName,
-        },
-        schedule: { ...record.schedule, repeatLabel },
-      },
-      validateTransferInputRes: reply,
-      otpInfo: {
-        fromAccountNo: debitingAccount.accNo,
-        toAccountNo: creditingAccount?.toAcc,
+    draft.recipient.confirm();
+    draft.transferModel = {
+      ...record,
+      creditingAccount: {
+        ...record.creditingAccount,
         toAccountName: creditingAccount?.toAccountName,
-        amount: localAmount.amount,
       },
-    } satisfies TransferDraft);
+      schedule: { ...record.schedule, repeatLabel },
+    };
+    draft.validateTransferInputRes = reply;
+    draft.otpInfo = {
+      fromAccountNo: debitingAccount.accNo,
+      toAccountNo: creditingAccount?.toAcc,
+      toAccountName: creditingAccount?.toAccountName,
+      amount: localAmount.amount,
+    };
     this.otp.setActiveTokenList(reply.activeTokenList);
     this.shared.navigate(
       RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER + RouteConstant.VALIDATION,
@@ -84,12 +84,7 @@ export class TransferInputComponent implements OnInit {
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.draft.set(this.drafts.begin(TransferForm));
-    void this.draft().opening.run();
-  }
-
-  private repeatLabel({ repeats, frequency }: TransferForm): string | undefined {
-    const chosen = repeats() && frequency();
-    return chosen ? this.translate.text(chosen.label) : undefined;
+    this.draft.set(this.drafts.begin(TransferDraft));
+    this.draft().open({});
   }
 }

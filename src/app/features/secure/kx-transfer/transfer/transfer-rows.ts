@@ -5,7 +5,7 @@ import { Row } from '@shared/flow/rows.component';
 import { findOption } from '@shared/form/options';
 import { payerLines } from '@shared/text/account-lines';
 import { maskEmail } from '@shared/text/format';
-import { REPEATABLE } from './transfer-form';
+import { REPEATABLE } from './transfer-schedule';
 import { PayTransferModel } from './transfer.records';
 
 export const PAYMENT: Payment<PayTransferModel> = {

@@ -1,6 +1,6 @@
 import { RepeatFrequency } from '@core/tables/codes';
-import { formatDate, readDate } from '@core/text/dates';
-import { endDates, occurrences } from './transfer-schedule';
+import { dayOf, formatDate, readDate, showDate } from '@core/text/dates';
+import { FREQUENCIES, REPEATABLE, Schedule, endDates, occurrences } from './transfer-schedule';
 
 const { WEEKLY, FORTNIGHTLY, MONTHLY } = RepeatFrequency;
 const at = (text: string) => new Date(`${text}T14:30+08:00`);
@@ -33,5 +33,53 @@ describe('number of transfers', () => {
     [MONTHLY, '2026-11-05T00:00', '2027-02-05T00:00', 4],
   ])('%s from %s to %s: %i', (frequency, start, end, count) => {
     expect(occurrences(readDate(start), readDate(end), frequency)).toBe(count);
+  });
+});
+
+describe('the days of a transfer', () => {
+  const repeat = (schedule: Schedule) => {
+    schedule.transferEventType.set(REPEATABLE);
+    schedule.repeats.set(true);
+  };
+
+  it.each<[string, (schedule: Schedule) => unknown, string, boolean]>([
+    ['an untouched today moves on', () => undefined, '11/03/2026', false],
+    [
+      'a picked day is too early',
+      (schedule) => (schedule.startDate = dayOf(2026, 3, 10)),
+      '10/03/2026',
+      true,
+    ],
+    [
+      'a later day stays',
+      (schedule) => (schedule.startDate = dayOf(2026, 3, 11)),
+      '11/03/2026',
+      false,
+    ],
+    ['a repetition can not begin on what is now today', repeat, '11/03/2026', true],
+  ])('after midnight %s', (_, enter, day, isTooEarly) => {
+    vi.setSystemTime(new Date('2026-03-10T23:58+08:00'));
+    const schedule = new Schedule();
+    enter(schedule);
+    vi.setSystemTime(new Date('2026-03-11T00:01+08:00'));
+    schedule.followTheClock();
+    expect([showDate(schedule.startDate), schedule.startsTooEarly()]).toEqual([day, isTooEarly]);
+  });
+
+  it('are sent with their number, and only while they repeat', () => {
+    vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
+    const schedule = new Schedule();
+    repeat(schedule);
+    schedule.frequency.set(FREQUENCIES[0]);
+    schedule.ending().endDate = schedule.endDates()[2];
+    expect(schedule.build()).toEqual({
+      startDate: dayOf(2026, 3, 11),
+      endDate: dayOf(2026, 4, 1),
+      repeatType: 'w',
+      occurrence: 4,
+      enabled: true,
+    });
+    schedule.repeats.set(false);
+    expect(schedule.build()).toEqual({ startDate: dayOf(2026, 3, 10), endDate: null });
   });
 });

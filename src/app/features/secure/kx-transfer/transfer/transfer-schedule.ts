@@ -1,5 +1,8 @@
+import { computed, signal } from '@angular/core';
 import { RepeatFrequency } from '@core/tables/codes';
 import { formatDate, later, startOfDay, yearOf } from '@core/text/dates';
+import { Answers } from '@shared/flow/answers';
+import { ScheduleModel } from './transfer.records';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -35,4 +38,74 @@ export function occurrences(start: Date, end: Date, frequency: RepeatFrequency):
   if (frequency === RepeatFrequency.MONTHLY) return monthOf(end) - monthOf(start) + 1;
   const step = (STEPS[frequency].days ?? 0) * DAY;
   return Math.round(Math.abs(end.getTime() - start.getTime()) / step) + 1;
+}
+
+/** Only this kind of transfer can repeat. */
+export const REPEATABLE = '01';
+
+/** When the money moves: once, or again and again until a day. */
+export class Schedule {
+  /** Each first day has an end of its own with each frequency. */
+  private readonly endings = new Answers<{ endDate?: Date | null }>(() => ({}));
+  private readonly today = signal(startOfDay(new Date()));
+  private readonly picked = signal<Date | null | undefined>(undefined);
+
+  readonly transferEventType = signal<string | null>(null);
+  readonly repeats = signal<boolean | null>(false);
+  readonly frequency = signal<(typeof FREQUENCIES)[number] | null>(null);
+  readonly canRepeat = computed(
+    () => this.picked() !== null && this.transferEventType() === REPEATABLE,
+  );
+  readonly isRepeating = computed(() => this.canRepeat() && !!this.repeats());
+  /** A repeating transfer begins tomorrow at the earliest. */
+  readonly minDate = computed(() => later(this.today(), { days: this.isRepeating() ? 1 : 0 }));
+  readonly endDates = computed(() => {
+    const [start, frequency] = [this.startDate, this.frequency()];
+    return start && frequency ? endDates(start, frequency.key) : [];
+  });
+
+  /** The earliest, until he picks another. */
+  get startDate(): Date | null {
+    const picked = this.picked();
+    return picked === undefined ? this.minDate() : picked;
+  }
+
+  set startDate(day: Date | null) {
+    this.picked.set(day);
+  }
+
+  ending(): { endDate?: Date | null } {
+    return this.endings.about([this.startDate, this.frequency()?.key]);
+  }
+
+  startsTooEarly(): boolean {
+    return !!this.startDate && this.startDate < this.minDate();
+  }
+
+  /** The picked day stays, unless it was today. */
+  changeRepetition(): void {
+    if (this.startsTooEarly()) this.picked.set(undefined);
+  }
+
+  /** Midnight may have passed since the form was opened. Only a "today" that he never picked moves on. */
+  followTheClock(): void {
+    const today = startOfDay(new Date());
+    if (today <= this.today()) return;
+    if (this.isRepeating()) this.picked.set(this.startDate);
+    this.today.set(today);
+  }
+
+  build(): ScheduleModel {
+    const [startDate, frequency] = [this.startDate, this.frequency()?.key];
+    const { endDate } = this.ending();
+    if (!this.isRepeating() || !startDate || !endDate || !frequency)
+      return { startDate, endDate: null };
+    return {
+      startDate,
+      endDate,
+      repeatType: frequency,
+      occurrence: occurrences(startDate, endDate, frequency),
+      enabled: true,
+    };
+  }
 }

@@ -87,7 +87,7 @@ export class TteappInputComponent implements OnInit {
 
   protected readonly next = onTap(async () => {
     const draft = this.draft();
-    const entries = { ...draft.entries(), fromAccount: draft.fromAccount() };
+    const entries = { ...draft.entries, fromAccount: draft.fromAccount() };
     const sent = application(entries, !!draft.registered(), this.init());
     const reply = await this.tteapp.getActiveTokenList(sent);
     const {

@@ -1,4 +1,3 @@
-import { exchangeEntries } from '@shared/form/kept-entries';
 import { AlertRow, UserAlertModel } from '../my-profile.records';
 
 /** The alerts about transactions, and those about other events. */
@@ -18,6 +17,8 @@ export class AlertsForm {
   readonly others: AlertRow[];
   /** The pair "Successful" and "Failed" is asked for. */
   showAlertCheckboxes: boolean;
+  /** How the pair stood with alerts about transactions, and without any. */
+  private readonly pairs = new Map<boolean, Partial<UserAlertModel>>();
 
   constructor(
     readonly userAlertModel: UserAlertModel,
@@ -66,14 +67,8 @@ export class AlertsForm {
   /** With the first alert about transactions, and without the last, the pair is again as it stood so before. */
   private followPair(row: AlertRow): void {
     const { isSuccessChecked, isFailChecked } = this.userAlertModel;
-    exchangeEntries(
-      this.userAlertModel,
-      ['isSuccessChecked', 'isFailChecked'],
-      !row.isEnabled,
-      isOn(row),
-    );
-    this.userAlertModel.isSuccessChecked ??= isSuccessChecked;
-    this.userAlertModel.isFailChecked ??= isFailChecked;
+    this.pairs.set(!isOn(row), { isSuccessChecked, isFailChecked });
+    Object.assign(this.userAlertModel, this.pairs.get(isOn(row)));
   }
 
   private hasOutcome(): boolean {

@@ -62,9 +62,6 @@ export const INCOME_SOURCES: readonly IncomeSource<Form, Ticks>[] = [
   {
     label: 'OTHER_INCOME',
     tick: 'isOtherIncomeChecked',
-    details: ([1, 2, 3] as const).flatMap(
-      (number) => [`otherIncomeDesc${number}`, `otherIncomeAmt${number}`] as const,
-    ),
   },
 ];
 

@@ -1,9 +1,8 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
-import { FormFootComponent } from '@shared/form/form-foot.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
@@ -18,7 +17,7 @@ import { TakafulService } from '../takaful.service';
 /** The health questions. */
 @Component({
   selector: 'kx-takaful-saving-plan-registration-input3',
-  imports: [FormFootComponent, FormsModule, TakafulQuestionsComponent, TranslatePipe],
+  imports: [FORM_KIT, TakafulQuestionsComponent, TranslatePipe],
   template: `
     <form class="page">
       <h1>{{ 'SECURE.TAKAFUL.REGISTRATION' | translate }}</h1>

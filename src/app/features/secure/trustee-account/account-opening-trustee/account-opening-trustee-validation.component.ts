@@ -4,6 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { asMailingAddress } from '@shared/particulars/application';
 import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { TrusteeDraft } from './trustee-draft';
@@ -36,9 +37,10 @@ export class AccountOpeningTrusteeValidationComponent {
     acknowledgement: RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.ACKNOWLEDGEMENT,
   });
 
-  /** The second step goes on with what was accepted. */
+  /** The second step goes on with what was accepted. A copied address is not the child's other one. */
   protected back(): void {
-    Object.assign(this.draft.model ?? {}, this.form);
+    const { addTrusteeMailingAddress: isCopied, model } = this.draft;
+    Object.assign(model ?? {}, this.form, isCopied && asMailingAddress({}));
     this.shared.navigate(RouteConstant.SECURE_ACC_OPEN_TRUSTEE_INPUT2);
   }
 }
