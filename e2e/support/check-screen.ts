@@ -194,7 +194,7 @@ function rawKeys(): string[] {
     ['aria-label', 'placeholder', 'alt'].map((name) => element.getAttribute(name) ?? ''),
   );
   const words = [document.title, document.body.textContent, ...unseen].join(' ');
-  return words.match(/\b(?!WWW)[A-Z][A-Z_]+(\.[A-Z][A-Z_\d]+)+\b/g) ?? [];
+  return words.match(/(?<![\w.])(?!WWW)[A-Z][A-Z_]+(\.[A-Z][A-Z_\d]+)+/g) ?? [];
 }
 
 /**
