@@ -52,7 +52,7 @@ for (const [call, request] of Object.entries({
     expect(starts(phone)).toBe(2);
   });
 
-test('without a network nothing starts anew, until it is back', async ({
+test('without a network nothing starts anew; it does by itself once that is back', async ({
   page,
   phone,
   context,
@@ -67,10 +67,9 @@ test('without a network nothing starts anew, until it is back', async ({
   await expect(userName(page)).toBeVisible();
   expect(starts(phone)).toBe(1);
   await context.setOffline(false);
-  await goToPrayersAndBack(page);
+  await expect.poll(() => starts(phone)).toBe(2);
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
-  await expect.poll(() => starts(phone)).toBe(2);
 });
 
 test('a password that was typed does not wait for whoever finds the phone', async ({
