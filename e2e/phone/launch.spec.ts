@@ -143,6 +143,7 @@ test('a payment that she approves in another app shows its result, however late 
 test('a login that ended overnight is told, and the next one begins with a new start', async ({
   page,
   phone,
+  context,
 }) => {
   await phone.launch();
   await logIn(page);
@@ -160,6 +161,7 @@ test('a login that ended overnight is told, and the next one begins with a new s
     await expect(popup(page)).toContainText('masa tamat sesi');
     await live(page, 'come back');
     for (const minutes of [NIGHT, 1]) await leaveFor(page, minutes);
+    for (const isOffline of [true, false]) await context.setOffline(isOffline);
     await expect(popup(page)).toContainText('masa tamat sesi');
     expect(starts(phone)).toBe(2);
     await press(page, 'OK');

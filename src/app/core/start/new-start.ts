@@ -50,7 +50,9 @@ export class NewStart {
       if (event instanceof NavigationEnd) this.comeBack(false);
     });
     // A phone that has just woken up finds its network a moment later, when the new start may have failed for want of it.
-    addEventListener('online', () => this.comeBack(false));
+    addEventListener('online', () => {
+      if (!this.isDue()) this.comeBack(false);
+    });
     effect(() => {
       // A notice may tell why the login has ended. Of a start that has failed all is said.
       const isRead = !this.modal.popupIsShown() || !this.hasStarted;
