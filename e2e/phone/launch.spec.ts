@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { leaveFor } from '../support/aside.ts';
+import { leaveFor, live } from '../support/aside.ts';
 import { decide, preparePayment } from '../support/fpx-steps.ts';
 import {
   aminah,
@@ -52,7 +52,7 @@ for (const [call, request] of Object.entries({
     expect(starts(phone)).toBe(2);
   });
 
-test('without a network nothing starts anew, until it is back', async ({
+test('without a network nothing starts anew; it does by itself once that is back', async ({
   page,
   phone,
   context,
@@ -67,10 +67,9 @@ test('without a network nothing starts anew, until it is back', async ({
   await expect(userName(page)).toBeVisible();
   expect(starts(phone)).toBe(1);
   await context.setOffline(false);
-  await goToPrayersAndBack(page);
+  await expect.poll(() => starts(phone)).toBe(2);
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
-  await expect.poll(() => starts(phone)).toBe(2);
 });
 
 test('a password that was typed does not wait for whoever finds the phone', async ({
@@ -122,9 +121,29 @@ test('the result of a payment, with its receipt, is gone when the login has long
   await expect.poll(() => starts(phone)).toBe(2);
 });
 
+test('a payment that she approves in another app shows its result, however late she comes back', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await logIn(page);
+  await preparePayment(page, '20');
+  const opened = phone.browser.opened();
+  await press(page, 'Teruskan');
+  const bank = await opened;
+  await live(page, 'leave');
+  await decide(bank, 'Approve');
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  await live(page, NIGHT, 'come back');
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  await leaveFor(page, NIGHT);
+  await expect(userName(page)).toBeVisible();
+});
+
 test('a login that ended overnight is told, and the next one begins with a new start', async ({
   page,
   phone,
+  context,
 }) => {
   await phone.launch();
   await logIn(page);
@@ -137,9 +156,12 @@ test('a login that ended overnight is told, and the next one begins with a new s
   await expect(greeting(page)).toBeVisible();
   expect(starts(phone)).toBe(2);
 
-  await test.step('also when it ended while the app was aside, and she looks at it twice', async () => {
-    await leaveFor(page, NIGHT, 2000);
-    await leaveFor(page, 1);
+  await test.step('also when it ended while the app was aside, and she looks at it now and then', async () => {
+    await live(page, 'leave', NIGHT);
+    await expect(popup(page)).toContainText('masa tamat sesi');
+    await live(page, 'come back');
+    for (const minutes of [NIGHT, 1]) await leaveFor(page, minutes);
+    for (const isOffline of [true, false]) await context.setOffline(isOffline);
     await expect(popup(page)).toContainText('masa tamat sesi');
     expect(starts(phone)).toBe(2);
     await press(page, 'OK');

@@ -1,21 +1,22 @@
 import type { Page } from '@playwright/test';
 
 /**
- * The user leaves the app for something else, and finds it again after so many minutes. No timer runs meanwhile, except
- * for so many milliseconds that the phone stays `awake`.
+ * What happens to the phone: the user leaves the app for something else, so many minutes pass, he comes back. The app's
+ * timers run only between two calls.
  */
-export const leaveFor = (page: Page, minutes: number, awake = 0): Promise<void> =>
-  page.evaluate(
-    async ([time, awake]) => {
-      const show = (isShown: boolean) => {
-        Object.defineProperty(document, 'hidden', { value: !isShown, configurable: true });
-        document.dispatchEvent(new Event('visibilitychange'));
-      };
-      show(false);
-      const now = Date.now.bind(Date);
-      Date.now = () => now() + time;
-      if (awake) await new Promise((resolve) => setTimeout(resolve, awake));
-      show(true);
-    },
-    [minutes * 60_000, awake],
-  );
+export const live = (page: Page, ...events: ('leave' | 'come back' | number)[]): Promise<void> =>
+  page.evaluate((events) => {
+    for (const event of events) {
+      if (typeof event === 'number') {
+        const now = Date.now.bind(Date);
+        Date.now = () => now() + event * 60_000;
+        continue;
+      }
+      Object.defineProperty(document, 'hidden', { value: event === 'leave', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  }, events);
+
+/** The user leaves the app and finds it again after so many minutes. */
+export const leaveFor = (page: Page, minutes: number): Promise<void> =>
+  live(page, 'leave', minutes, 'come back');

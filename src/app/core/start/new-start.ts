@@ -29,6 +29,8 @@ export class NewStart {
   /** The server knows this run; overnight it may forget it. */
   private isKnown = false;
   private readonly isDue = signal(false);
+  /** What has opened since, such as the result of a payment, was not seen yet. */
+  private leftAt?: string;
 
   constructor() {
     const init = inject(InitService);
@@ -39,11 +41,17 @@ export class NewStart {
     document.addEventListener('visibilitychange', () => {
       if (!document.hidden) this.comeBack(!!patience.passed());
       // One that is due already only waits until a notice was read.
-      else if (!this.isDue())
+      else if (!this.isDue()) {
         patience = new LoginClock(undefined, init.initResModel().sessionTimeout?.postlogin);
+        this.leftAt = this.router.url;
+      }
     });
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.comeBack(false);
+    });
+    // A phone that has just woken up finds its network a moment later, when the new start may have failed for want of it.
+    addEventListener('online', () => {
+      if (!this.isDue()) this.comeBack(false);
     });
     effect(() => {
       // A notice may tell why the login has ended. Of a start that has failed all is said.
@@ -62,6 +70,7 @@ export class NewStart {
     // Without a network a start would only fail again.
     const needsStart = !this.isKnown && navigator.onLine && url === `${RouteConstant.PUBLIC_LOGIN}`;
     const isBusy = this.session.startingUp() || this.session.isAlive() || browser.isOpen();
-    this.isDue.set(!isBusy && (needsStart || (afterLong && AROUND_LOGINS.includes(url))));
+    const isOld = afterLong && url === this.leftAt && AROUND_LOGINS.includes(url);
+    this.isDue.set(!isBusy && (needsStart || isOld));
   }
 }
