@@ -143,6 +143,20 @@ export default typescript.config(
     languageOptions: { globals: { console: 'readonly', process: 'readonly' } },
   },
   {
+    files: ['e2e/**/*.spec.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@playwright/test',
+          importNames: ['test'],
+          message:
+            "Take it from support/test.ts: there each journey has a server's world of its own.",
+        },
+      ],
+    },
+  },
+  {
     // Specs read Node's own modules, whose types stay out of the app's.
     files: ['src/**/*.spec.ts'],
     extends: [typescript.configs.disableTypeChecked],

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { refusalIn } from './operation.ts';
-import { type Submit, checkTac, confirm, sendTac, tac, validated } from './tac.ts';
+import { type Submit, checkTac, confirmed, sendTac, tac, validated } from './tac.ts';
 import { worldOf } from './worlds.ts';
 
 const call = { world: worldOf('tac'), refusal: refusalIn('en') };
@@ -13,7 +13,7 @@ void test('a TAC confirms its transaction once', () => {
     ...validated(call, 'TRF', { amount: 5 }),
     authContext: { authType: { otp: tac, ...sent } },
   };
-  const send = (requestBody: Submit) => confirm({ ...call, requestBody });
+  const send = (requestBody: Submit) => confirmed({ ...call, requestBody });
 
   assert.throws(() => send({ ...submit, authContext: undefined }), /TAC/);
   const wrong = { authType: { ...submit.authContext.authType, otp: '000000' } };

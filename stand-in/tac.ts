@@ -45,7 +45,7 @@ export const activeTokens = (trxType: string, needsTac = true) => ({
   activeTokenTypes: needsTac ? ['SMS'] : [],
 });
 
-/** The reply of a transaction's validation, to be confirmed by `confirm`. */
+/** The reply of a transaction's validation. Its submit comes back to `confirmed`. */
 export function validated<Result>(
   { world }: Pick<Call, 'world'>,
   trxType: string,
@@ -59,7 +59,7 @@ export function validated<Result>(
 }
 
 /** Checks a submit against its validation and gives the record that was validated. It works once. */
-export function confirm<Result>(
+export function confirmed<Result>(
   call: Pick<Call<Submit<Result>>, 'world' | 'refusal' | 'requestBody'>,
 ): Result {
   const { trxToken, trxTimestamp, authContext } = call.requestBody;

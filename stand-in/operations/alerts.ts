@@ -1,5 +1,5 @@
 import { type FirstData, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 
 interface AlertRow {
   serviceId: string;
@@ -65,6 +65,6 @@ export default {
   }),
 
   'PUT /v1/transaction/useralert': fullyLoggedIn<Submit<Alerts>>((call) => {
-    call.depositor.alerts = confirm(call);
+    call.depositor.alerts = confirmed(call);
   }),
 } satisfies Operations;

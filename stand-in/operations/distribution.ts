@@ -8,7 +8,7 @@ import {
   loggedIn,
 } from '../operation.ts';
 import { receipt } from '../receipt.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 import type { Depositor } from '../world.ts';
 
 interface Share {
@@ -124,7 +124,7 @@ export default {
   }),
 
   'PUT /v1/transaction/distribution': fullyLoggedIn<Submit<Distribution>>((call) => {
-    const distribution = confirm(call);
+    const distribution = confirmed(call);
     call.depositor.distribution = distribution;
     const { status, reference, at } = call.record({
       type: 's-distribution',

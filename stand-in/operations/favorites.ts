@@ -6,7 +6,7 @@ import {
   fullyLoggedIn,
   loggedIn,
 } from '../operation.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 import { newReference } from '../world.ts';
 
 declare module '../world.ts' {
@@ -72,7 +72,7 @@ export default {
   ),
 
   'PUT /v1/enquiry/favourite-maint/intrabank': fullyLoggedIn<Submit<Favourite>>((call) => {
-    const favourite = confirm(call);
+    const favourite = confirmed(call);
     const toName = check(call, favourite);
     const { holderAccNo: number, accNickName: nickname } = favourite;
     call.depositor.favourites.push({ id: newReference(), number, nickname });

@@ -5,7 +5,7 @@ import {
   type Submit,
   activeTokens,
   checkTac,
-  confirm,
+  confirmed,
   sendTac,
   validated,
 } from '../tac.ts';
@@ -81,7 +81,7 @@ export default {
       result.newPassword,
       result.confirmPassword,
     );
-    confirm(call);
+    confirmed(call);
     call.world.visitors.delete(result.tokenId);
     Object.assign(depositor, { password, inactive: false });
   }),

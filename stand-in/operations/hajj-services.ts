@@ -8,7 +8,7 @@ import {
   loggedIn,
 } from '../operation.ts';
 import { receipt } from '../receipt.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 import { type Account, type Depositor, daysAgo } from '../world.ts';
 import { particularsOf } from './my-profile.ts';
 
@@ -189,7 +189,7 @@ export default {
   }),
 
   'PUT /v1/transaction/hajj': fullyLoggedIn<Submit<Application>>((call) => {
-    const { entry } = confirm(call);
+    const { entry } = confirmed(call);
     const title = call.text('Hajj Registration', 'Pendaftaran Haji');
     const { status, reference, at, each } = registerAll(call, title, entry);
     return {
@@ -239,7 +239,7 @@ export default {
   }),
 
   'PUT /v1/transaction/hajj/confirm': fullyLoggedIn<Submit<Wards>>((call) => {
-    const result = confirm(call);
+    const result = confirmed(call);
     const wards = result.trusteeAccountList;
     const { status, reference, at, each } = registerAll(
       call,

@@ -2,7 +2,7 @@ import { checkFunds, payingAccounts } from '../accounts.ts';
 import { contribute, payingAccount } from '../contribution.ts';
 import { type Call, type Operations, fullyLoggedIn, loggedIn } from '../operation.ts';
 import { receipt } from '../receipt.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 
 interface Donation {
   fromAccount: { accNo: string };
@@ -38,7 +38,7 @@ export default {
   }),
 
   'PUT /v1/transaction/sadaqah/confirm': fullyLoggedIn<Submit<Donation>>((call) => {
-    const sadaqahInfo = confirm(call);
+    const sadaqahInfo = confirmed(call);
     const { name } = sadaqahInfo.sadaqahType;
     const outcome = contribute(call, payingAccount(call, sadaqahInfo.fromAccount), {
       type: 's-sadaqah',

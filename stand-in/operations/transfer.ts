@@ -16,7 +16,7 @@ import {
   loggedIn,
 } from '../operation.ts';
 import { receipt } from '../receipt.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 import { type Account, type Transaction, daysAgo } from '../world.ts';
 
 /** A few transfers of the last months, the newest first. */
@@ -103,7 +103,7 @@ export default {
   ),
 
   'PUT /v1/transaction/fund-transfer/f-sendMoney': fullyLoggedIn<Submit<Transfer>>((call) => {
-    const transfer = confirm(call);
+    const transfer = confirmed(call);
     const { from, to } = check(call, transfer);
     const { amount } = transfer.localAmount;
     const { repeatType, occurrence } = transfer.schedule;

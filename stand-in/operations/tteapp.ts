@@ -7,7 +7,7 @@ import {
   loggedIn,
 } from '../operation.ts';
 import { receipt } from '../receipt.ts';
-import { type Submit, confirm, validated } from '../tac.ts';
+import { type Submit, confirmed, validated } from '../tac.ts';
 
 declare module '../world.ts' {
   interface Depositor {
@@ -78,7 +78,7 @@ export default {
   }),
 
   'PUT /v1/transaction/tteapp/confirm': fullyLoggedIn<Submit<Application>>((call) => {
-    const tteAppInfo = confirm(call);
+    const tteAppInfo = confirmed(call);
     const { from, serviceCharges, totalAmount } = check(call, tteAppInfo);
     const { amount, selectedBank, receiverBankAcctNo, receiverName } = tteAppInfo;
     changeBalance(from, -totalAmount);
