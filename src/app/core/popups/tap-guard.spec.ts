@@ -4,13 +4,22 @@ import { Subject } from 'rxjs';
 import { guardTaps } from './tap-guard';
 
 const screens = new Subject<NavigationEnd>();
+const frames: FrameRequestCallback[] = [];
 let now = 0;
+
+/** Until what has changed can be seen. */
+function draw(lasts = 0): void {
+  now += lasts;
+  while (frames.length) frames.shift()?.(now);
+}
 
 interface Tap {
   /** In ms, since whatever came before. */
   after: number;
   /** In ms, until the finger is lifted. */
   lasts?: number;
+  /** In ms, how long the phone takes to draw what has changed before. */
+  drawing?: number;
   on?: string;
   x?: number;
   /** What a screen reader taps has no pointer; voice control only clicks. */
@@ -76,6 +85,7 @@ describe('A tap after another on "Next"', () => {
 
   beforeEach(() => {
     vi.spyOn(performance, 'now').mockImplementation(() => now);
+    vi.spyOn(globalThis, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame));
     document.body.innerHTML = `
       <button id="next">Next</button>
       <button id="clear">Clear</button>
@@ -102,6 +112,7 @@ describe('A tap after another on "Next"', () => {
     ['a window, in time', { after: 450, x: 300 }, true, openWindow],
     ['a window, too soon but slowly', { after: 350, lasts: 200, x: 300 }, false, openWindow],
     ['what only just came with a screen', { after: 350, x: 300 }, false, openScreen],
+    ['a screen that is drawn late', { drawing: 600, after: 350, x: 300 }, false, openScreen],
     ['what only just came with a reply', { after: 350, on: '#new', x: 300 }, false, load],
     ['what came with a reply, soon after', { after: 500, on: '#new' }, false, load],
     ['the same button, after a tap on the loader', { after: 100 }, true, load],
@@ -112,6 +123,7 @@ describe('A tap after another on "Next"', () => {
   ])('%s: %j counts: %s', async (_, second, counts, between) => {
     between?.();
     await Promise.resolve();
+    draw(second.drawing);
     expect(new Set(tap(second))).toEqual(new Set([counts]));
   });
 });

@@ -25,7 +25,11 @@ export function guardTaps(): void {
   let counts = true;
 
   let changedAt = -REACTION;
-  const noteChange = (): void => void (changedAt = performance.now());
+  /** It can be seen once it is drawn. On a slow phone that alone may take as long as a reaction. */
+  const noteChange = (): void => {
+    changedAt = Infinity;
+    requestAnimationFrame(() => requestAnimationFrame(() => (changedAt = performance.now())));
+  };
   /** Another screen or window may be drawn with the same buttons. */
   const noteNew = (): void => {
     noteChange();
