@@ -25,6 +25,16 @@ async function goToPrayersAndBack(page: Page): Promise<void> {
   await openFromMenu(page, 'Balik ke Log Masuk');
 }
 
+/** From the start of the app to the page of the bank, which opens inside it. */
+async function goToBank(page: Page, phone: Phone): Promise<Page> {
+  await phone.launch();
+  await logIn(page);
+  await preparePayment(page, '20');
+  const opened = phone.browser.opened();
+  await press(page, 'Teruskan');
+  return opened;
+}
+
 /** How often the app has been started. */
 const starts = (phone: Phone): number =>
   phone.network.requests.filter(({ url }) => url === 'https://fund.example').length;
@@ -92,12 +102,7 @@ test('the result of a payment, with its receipt, is gone when the login has long
   page,
   phone,
 }) => {
-  await phone.launch();
-  await logIn(page);
-  await preparePayment(page, '20');
-  const opened = phone.browser.opened();
-  await press(page, 'Teruskan');
-  const bank = await opened;
+  const bank = await goToBank(page, phone);
 
   await test.step('but nothing starts anew under the open page of the bank', async () => {
     await expect(bank.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
@@ -125,12 +130,7 @@ test('a payment that she approves in another app shows its result, however late 
   page,
   phone,
 }) => {
-  await phone.launch();
-  await logIn(page);
-  await preparePayment(page, '20');
-  const opened = phone.browser.opened();
-  await press(page, 'Teruskan');
-  const bank = await opened;
+  const bank = await goToBank(page, phone);
   await live(page, 'leave');
   await decide(bank, 'Approve');
   await expect(outcome(page)).toHaveText('Pindahan Berjaya');
