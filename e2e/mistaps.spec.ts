@@ -25,6 +25,8 @@ import {
   fillSadaqahForm,
   fillTermedForm,
   fillTransferForm,
+  fillTransferFromSecondAccount,
+  fillTransferToRosnah,
 } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
 import { OWN_DAM, confirmParticulars, openAppealForm, openHajj } from './support/hajj-steps.ts';
@@ -88,6 +90,16 @@ const FORMS: ChoosingForm[] = [
   {
     name: 'a transfer',
     enter: fillTransferForm,
+    request: '/fund-transfer/f-sendMoney',
+  },
+  {
+    name: 'a transfer to a favourite from the list',
+    enter: fillTransferToRosnah,
+    request: '/fund-transfer/f-sendMoney',
+  },
+  {
+    name: 'a transfer from an account of the list',
+    enter: fillTransferFromSecondAccount,
     request: '/fund-transfer/f-sendMoney',
   },
   {
