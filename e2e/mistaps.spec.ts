@@ -1,4 +1,7 @@
-/** Whoever mistaps and corrects it sends what he would have sent without that. A new form needs one row here. */
+/**
+ * Whoever mistaps and corrects it sends what he would have sent without that, and Back changes no choice. A new form
+ * needs one row here, and so does each way into it that brings something along.
+ */
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
 import {

@@ -54,11 +54,24 @@ export async function fillTransferToRosnah(page: Page): Promise<void> {
   await openTransferFrom(page, 'Rosnah');
 }
 
+export async function enterTransferToFarid(page: Page): Promise<void> {
+  await fillTransferToRosnah(page);
+  await choose(page, 'Crediting Account', 'Farid');
+  await press(page, 'Next');
+}
+
 /** The list of accounts opens the form with the second one to send from. */
 export async function fillTransferFromSecondAccount(page: Page): Promise<void> {
   await openFromMenu(page, 'Account Overview');
   await openTransferFrom(page, aminah.accounts[1].number);
   await choose(page, 'Crediting Account', aminah.accounts[0].number);
+}
+
+export async function enterTransferFromFirstAccount(page: Page): Promise<void> {
+  await fillTransferFromSecondAccount(page);
+  await choose(page, 'From Account', aminah.accounts[0].number);
+  await choose(page, 'Crediting Account', aminah.accounts[1].number);
+  await press(page, 'Next');
 }
 
 export async function enterTransfer(page: Page): Promise<void> {
