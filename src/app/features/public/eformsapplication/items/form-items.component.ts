@@ -135,7 +135,7 @@ export class FormItemsComponent {
     return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
   }
 
-  /** Whoever is no longer named has no other block open, unless it is opened without him. It comes back with him. */
+  /** The other block about somebody goes and comes back with him, unless its own tick was used in the meantime. */
   protected toggle({ name, closes }: OptionalBlock): void {
     const record = this.record();
     const isOn = (record[name] = !record[name]);
