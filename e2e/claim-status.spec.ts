@@ -85,6 +85,7 @@ test.describe('after a login by finger', () => {
     });
     await expect(page.locator(':focus')).toHaveText(/^All your documents have been submitted/);
     await expect(submit).toHaveCount(0);
+    await expect(main).not.toContainText('is incomplete');
     await checkScreen(page, 'documents handed in');
     const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};
     expect(documents).toEqual([asKept(PHOTO), asKept(CERTIFICATE), null, null, null]);

@@ -111,7 +111,10 @@ export class ClaimStatusCheckingComponent implements OnInit {
 
   protected readonly found = this.check.found.record;
   protected readonly claim = computed(() => this.found()?.claim);
-  protected readonly message = computed(() => MESSAGES[this.claim()?.status ?? '']);
+  /** What the fund asked for has been answered, once documents were handed in. */
+  protected readonly message = computed(
+    () => !this.handedIn() && MESSAGES[this.claim()?.status ?? ''],
+  );
   protected readonly needsDocuments = computed(
     () => this.claim()?.status === ClaimStatusCode.IN_PROCESS_ADDITIONAL,
   );
