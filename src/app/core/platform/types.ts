@@ -155,5 +155,8 @@ export interface NativeHttp {
   ): Promise<NativeReply>;
 }
 
-/** Resolves when the server answers with a certificate that the app accepts; rejects otherwise. */
-export type CertificateCheck = (server: string, fingerprints: readonly string[]) => Promise<void>;
+/** Whether the server has a certificate that the app accepts. Rejects when it can't be reached. */
+export type CertificateCheck = (
+  server: string,
+  fingerprints: readonly string[],
+) => Promise<boolean>;
