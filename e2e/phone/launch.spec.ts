@@ -316,6 +316,7 @@ test('a login that ended overnight is told, and the next one begins', async ({
     await live(page, 'leave', NIGHT);
     await expect(popup(page)).toContainText('masa tamat sesi');
     await live(page, 'come back');
+    await expect(page.locator('kx-logout kx-outcome')).toBeVisible();
     for (const minutes of [NIGHT, 1]) await leaveFor(page, minutes);
     for (const isOffline of [true, false]) await context.setOffline(isOffline);
     await expect(popup(page)).toContainText('masa tamat sesi');

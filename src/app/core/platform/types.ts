@@ -89,8 +89,6 @@ export interface Browser {
    * to the phone's browser, dialler, store ...
    */
   open(address: string, target: '_blank' | '_system'): BrowserHandle;
-  /** A page that was opened inside the app still lies over it. */
-  isOpen(): boolean;
 }
 
 export interface Scanner {

@@ -85,7 +85,9 @@ export class LoginComponent implements OnInit {
 
   constructor() {
     clearAfterAbsence(() => {
-      if (this.session.oauthSession()) this.session.endLogin();
+      // A login that is still on its way goes too, and the loader that it leaves to its move.
+      this.session.endLogin();
+      this.modal.showLoader(false);
       this.startOver();
       if (!this.isUsernameAutoPopulated()) this.username.set('');
     });

@@ -146,7 +146,10 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
 
   constructor() {
-    clearAfterAbsence(() => this.logInAgain());
+    clearAfterAbsence(
+      () => this.logInAgain(),
+      () => !!this.summary() || this.hasFailed(),
+    );
   }
 
   ngOnInit(): void {
