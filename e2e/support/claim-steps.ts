@@ -66,7 +66,7 @@ export async function pick(page: Page, file: PickedFile): Promise<void> {
 }
 
 export async function attach(page: Page, slot: string | RegExp, file: PickedFile): Promise<void> {
-  await press(page, slot);
+  await page.locator('[data-slot]').filter({ hasText: slot }).click();
   await pick(page, file);
   await page
     .getByRole('dialog')
