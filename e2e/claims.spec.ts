@@ -87,11 +87,13 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('with another number in the box he is gone', async () => {
     const number = page.getByRole('textbox', { name: 'MyKad' });
-    await number.fill(GRANDMOTHER);
+    await number.fill('111111111111');
     await expect(main).not.toContainText('Abdul Rahman');
     await expect(next).toHaveCount(0);
-    await expect(find).toBeEnabled();
+    await find.click();
+    await press(page, 'OK');
     await number.fill(FATHER);
+    await expect(page.getByPlaceholder('yyyy')).toHaveValue('2024');
     await expect(page.getByLabel('E-mel')).toHaveValue('aminah@contoh.my');
   });
 

@@ -347,6 +347,8 @@ describe('What a choice takes off the screen', () => {
     await tap(no);
     expect(sent(screen.person())).toEqual({ married: false });
 
+    // The server's answer to Next. It has nothing where it got nothing.
+    Object.assign(screen.person(), { spouse: null });
     TestBed.resetTestingModule();
     const back = await showForm(PersonComponent);
     back.screen.person.set(screen.person());
