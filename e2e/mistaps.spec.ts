@@ -306,8 +306,8 @@ const FORMS: ChoosingForm[] = [
       await enterDeath(page);
       await press(page, 'Next');
       await press(page, 'Agree');
-      await attach(page, /^MyKad/, PHOTO);
-      await attach(page, /^Death Certificate/, CERTIFICATE);
+      await attach(page, 'MyKad', PHOTO);
+      await attach(page, 'Death Certificate', CERTIFICATE);
       await choose(page, /^State/, 'Selangor');
       await choose(page, /^Preferred KX Branch/, 'Shah Alam');
     },

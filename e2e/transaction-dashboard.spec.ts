@@ -1,10 +1,17 @@
 import { holdReply } from './support/late-reply.ts';
-import { checkScreen, choose, logInInEnglish, openFromMenu, press } from './support/steps.ts';
+import {
+  button,
+  checkScreen,
+  choose,
+  logInInEnglish,
+  openFromMenu,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the ring shows how the money of the chosen account has moved', async ({ page }) => {
   const main = page.getByRole('main');
-  const box = page.getByRole('button', { name: 'KX Account Number' });
+  const box = page.getByRole('button', { name: /^KX Account Number/ });
   await logInInEnglish(page);
   await openFromMenu(page, 'My Dashboard');
 
@@ -26,7 +33,7 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
     const late = await holdReply(page, '**/getSummarizedData');
     await choose(page, 'KX Account Number', '700200300400503');
     await late.asked;
-    await page.getByRole('button', { name: 'Clear' }).dispatchEvent('click');
+    await button(page, 'Clear KX Account Number').dispatchEvent('click');
     await late.arrive();
     await expect(box).toContainText('Please select KX Account Number');
     await expect(main.getByRole('img')).toBeHidden();

@@ -25,7 +25,6 @@ import { ValueAccessor } from './value-accessor';
         [name]="field.name"
         [checked]="isChosen()"
         [disabled]="field.disabled()"
-        [required]="field.required()"
         (click)="field.choose(value())"
       />
       @if (text()) {

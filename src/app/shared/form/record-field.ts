@@ -39,7 +39,7 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   readonly record = input.required<R>();
   /** Holds the value, or a signal that does. */
   readonly member = input.required<Member<R>>();
-  readonly required = input(false, { transform: booleanAttribute });
+  override readonly required = input(false, { transform: booleanAttribute });
   /** A disabled field takes part in no check. */
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Key of what the empty field asks for, where that is not its own name. */

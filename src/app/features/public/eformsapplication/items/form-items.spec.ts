@@ -45,8 +45,8 @@ describe('A form written as data', () => {
     }
   };
   const leave = async (field: HTMLInputElement): Promise<void> => {
-    field.dispatchEvent(new Event('change', { bubbles: true }));
     field.dispatchEvent(new Event('blur'));
+    field.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
     await fixture.whenStable();
   };
   const click = async (field: HTMLElement): Promise<void> => {
