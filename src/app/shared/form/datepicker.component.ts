@@ -49,7 +49,8 @@ const dayOf = (date: Date | null | undefined): string =>
       color: var(--ink-faint);
     }
 
-    input {
+    /* Its own text never shows, and other boxes that can't be changed do. */
+    input:is(:enabled, :disabled) {
       position: absolute;
       inset: 0;
       height: 100%;
