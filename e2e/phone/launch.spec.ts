@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { leaveFor, live } from '../support/aside.ts';
-import { decide, preparePayment } from '../support/fpx-steps.ts';
+import { decide, fillPayment, preparePayment } from '../support/fpx-steps.ts';
 import { MYKAD, fillStep2, passStep1 } from '../support/opening-steps.ts';
 import {
   aminah,
@@ -164,20 +164,34 @@ test('a hot spot that wants a login first opens the store once, and she can stay
   expect(phone.launched).toHaveLength(1);
 });
 
-test('a server that was started anew is told of the app by her next tap', async ({
+test('whoever logs in to a server that was started anew is told at most once, and gets in', async ({
   page,
   phone,
   standIn,
 }) => {
+  const byFinger = 'Log masuk dengan biometrik';
   await phone.launch();
   await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
 
-  await test.step('by name', async () => {
+  await test.step('by name she notices nothing, by password she presses again', async () => {
     await standIn.restart();
     await userName(page).fill('aminah88');
     await press(page, 'Log Masuk');
+    await press(page, 'Ya');
+    await standIn.restart();
+    await password(page).fill(aminah.password ?? '');
+    await press(page, 'Log Masuk');
     await expectPopup(page, 'app token');
-    await expect(userName(page)).toHaveValue('aminah88');
+    await press(page, 'Log Masuk');
+    await expect(greeting(page)).toBeVisible();
+  });
+
+  await test.step('also who was logged in', async () => {
+    // The last call that the dashboard makes by itself.
+    await expect.poll(() => phone.network.requests.at(-1)?.url).toContain('get-promotion');
+    await standIn.restart();
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expectPopup(page, 'app token');
     await logIn(page);
     await expect(greeting(page)).toBeVisible();
   });
@@ -191,12 +205,44 @@ test('a server that was started anew is told of the app by her next tap', async 
     await openFromMenu(page, 'Log Keluar');
     await leaveSummary(page);
     await standIn.restart();
-    await press(page, 'Log masuk dengan biometrik');
+    await press(page, byFinger);
     await expectPopup(page, 'app token');
-    await press(page, 'Log masuk dengan biometrik');
+    await press(page, byFinger);
     await expect(greeting(page)).toBeVisible();
   });
-  expect(introductions(phone)).toBe(3);
+
+  await test.step('and whoever is asked for her password meanwhile finds her entries', async () => {
+    await fillPayment(page, '20');
+    await press(page, 'Berikutnya');
+    await press(page, 'Ya');
+    await standIn.restart();
+    await password(page).fill(aminah.password ?? '');
+    await press(page, 'Log Masuk');
+    await expectPopup(page, 'app token');
+    await press(page, 'Log Masuk');
+    await expect(page.getByLabel('Amaun')).toHaveValue('20.00');
+  });
+  expect(introductions(phone)).toBe(6);
+});
+
+test('a login that she gave up while the app introduced itself is not begun later', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  await leaveFor(page, NIGHT);
+  const certificate = Promise.withResolvers<Reply>();
+  phone.network.answerOnce(/fund\.example$/, certificate.promise);
+  await userName(page).fill('aminah88');
+  await press(page, 'Log Masuk');
+  await leaveFor(page, 10);
+  certificate.resolve({ status: 200, body: '{}' });
+  await expect.poll(() => phone.network.requests.at(-1)?.url).toContain('public/init');
+  await expect(page.getByAltText('Sila tunggu')).toBeHidden();
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+  expect(phone.network.requests.filter(({ url }) => url.includes('secure-word'))).toHaveLength(1);
 });
 
 test('the web site of the fund, open inside the app overnight, does not keep her out', async ({

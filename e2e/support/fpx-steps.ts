@@ -5,12 +5,17 @@ import { choose, openFromMenu, press } from './steps.ts';
 export const openPayment = (page: Page, entry: string | RegExp): Promise<void> =>
   openFromMenu(page, /^(Pindahan|Fund Transfer)$/, entry);
 
-/** In Malay, from anywhere inside to the last button before the bank. */
-export async function preparePayment(page: Page, amount: string): Promise<void> {
+/** In Malay, from anywhere inside. */
+export async function fillPayment(page: Page, amount: string): Promise<void> {
   await openPayment(page, 'Pindahan - Bank ke Akaun KX');
   await choose(page, 'Akaun Kredit', '100200300400502');
   await page.getByLabel('Amaun').fill(amount);
   await page.getByLabel('Rujukan Penerima').fill('Simpanan bulanan');
+}
+
+/** The same, on to the last button before the bank. */
+export async function preparePayment(page: Page, amount: string): Promise<void> {
+  await fillPayment(page, amount);
   await press(page, 'Berikutnya');
   await choose(page, 'Sila pilih Bank', 'Bank Seri');
 }

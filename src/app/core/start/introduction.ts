@@ -19,15 +19,17 @@ export class Introduction {
   /** The one that is being made, for everybody who waits. It gives what `ensure` gives. */
   readonly current = signal<Promise<boolean> | null>(null);
 
+  isKnown(): boolean {
+    return !!this.memory && !this.memory.passed();
+  }
+
   /** Whether the server knows this run now. If not, the user has been told why, and the next call tries again. */
-  ensure(): boolean | Promise<boolean> {
-    const isKnown = !!this.memory && !this.memory.passed();
-    return this.current() ?? (isKnown || this.make());
+  async ensure(): Promise<boolean> {
+    return this.current() ?? (this.isKnown() || this.make());
   }
 
   /** Its code and its sums would hold up the first screen on a slow phone, so at the launch it waits for that. */
   make(firstScreen?: Promise<void>): Promise<boolean> {
-    this.note('unknown');
     const attempt = this.introduce(firstScreen).finally(() => this.current.set(null));
     this.current.set(attempt);
     return attempt;

@@ -20,6 +20,7 @@ type Reply = object | null | Promise<object>;
 function start(replies: Record<string, Reply> = {}) {
   const sent = stubNetwork(({ url }) => replies[url] ?? (url in replies ? null : {}));
   TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+  TestBed.inject(Introduction).note('unknown');
   TestBed.inject(StartUp).run();
   return sent;
 }
@@ -121,7 +122,7 @@ describe('The start of the app', () => {
     'holds early calls back, sends none after %s, and tries again with the next',
     async (_, fault) => {
       vi.stubGlobal('alert', () => undefined);
-    vi.spyOn(console, 'error').mockReturnValue();
+      vi.spyOn(console, 'error').mockReturnValue();
       const replies = { ...fault };
       const sent = start(replies);
       const base = TestBed.inject(BaseService);
@@ -195,6 +196,12 @@ describe('A server that has forgotten this run', () => {
       ['pinning', 'init', 'init', 'secure-word'],
     ],
     [
+      'is asked again for what needs no login, though it has a body',
+      (base) => base.post(ApiConstant.SECURE_WORD, {}, { needsNoLogin: true }),
+      ['secure-word', 'pinning', 'init', 'init', 'secure-word'],
+      ['secure-word'],
+    ],
+    [
       'gets no password under another run than its login has begun under',
       (base) => base.post(ApiConstant.LOGIN, {}, { useSessionAuth: false }),
       ['token'],
@@ -203,6 +210,20 @@ describe('A server that has forgotten this run', () => {
   ])('%s', async (_, call, first, second) => {
     expect(await send(call)).toEqual({ first, second });
     expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('is told of the app once, though it refuses a second call only later', async () => {
+    const replies = [forgotten, () => first.then(forgotten)];
+    let introductions = 0;
+    stubNetwork(({ url }) => {
+      if (url === '/mbgw/v1/init') return { appAuthToken: `A${++introductions}` };
+      return (url === MAILBOX && replies.shift()?.()) || {};
+    });
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const base = TestBed.inject(BaseService);
+    const first = base.get(ApiConstant.MAILBOX);
+    await base.get(ApiConstant.MAILBOX);
+    expect(introductions).toBe(1);
   });
 
   it('is one that has heard nothing for as long as a login lives', async () => {

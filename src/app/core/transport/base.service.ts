@@ -27,7 +27,7 @@ export interface RequestOptions {
   showLoader?: boolean;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
-  /** The operation works without a login too: where the server has ended that, it is asked again without it. */
+  /** The operation only reads, and needs no login: after a 401 it is asked once more without one. */
   needsNoLogin?: boolean;
   /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
   flat?: boolean;
@@ -110,14 +110,14 @@ export class BaseService {
     if (this.isFromClosedScreen()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(true);
     const isLeft = this.watchScreen();
-    const reply = await this.inTurn(showLoader, () =>
+    const download = () =>
       http.download({
         method: 'GET',
         url: url + query(params),
         headers: { 'Content-Type': contentType, Accept: contentType },
         timeout: patienceFor(),
-      }),
-    );
+      });
+    const reply = await this.page.during(() => this.whileLoginLasts(download()), showLoader);
     // The loader is the next screen's by then.
     if (isLeft()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(false);
@@ -144,22 +144,21 @@ export class BaseService {
 
     let login = useSessionAuth ? this.session.oauthSession() : null;
     const exchange = () => this.exchange(method, operation, requestBody, login, options);
-    const asVisitor = async (isRead: boolean): Promise<Outcome | null> => {
-      if (!(await this.introduction.ensure())) return null;
-      // The end of the init has switched it off.
-      if (showLoader && !isLeft()) this.modal.showLoader(true);
-      const outcome = await exchange();
+    const ask = async (isRepeated = false): Promise<Outcome | null> => {
+      const isVisitor = useSessionAuth && !login;
+      if (isVisitor) {
+        if (!(await this.whileLoginLasts(this.introduction.ensure()))) return null;
+        // The end of the init has switched it off.
+        if (showLoader && !isLeft()) this.modal.showLoader(true);
+      }
+      const outcome = await this.whileLoginLasts(exchange());
       // Whatever she submits goes out again only when she presses again.
-      return isRead && isUnauthorized(outcome) ? asVisitor(false) : outcome;
-    };
-    const ask = async (): Promise<Outcome | null> => {
-      if (!login && useSessionAuth) return asVisitor(method === 'GET');
-      const outcome = await exchange();
-      if (!login || !options.needsNoLogin || !isUnauthorized(outcome)) return outcome;
+      const canRepeat = options.needsNoLogin || (isVisitor && method === 'GET');
+      if (isRepeated || !canRepeat || !isUnauthorized(outcome)) return outcome;
       login = null;
-      return asVisitor(method === 'GET');
+      return ask(true);
     };
-    const outcome = await (isInit ? exchange() : this.inTurn(showLoader, ask));
+    const outcome = await (isInit ? exchange() : this.page.during(ask, showLoader));
     if (!isLeft()) this.modal.showLoader(false);
     else if (!options.outlivesScreen) throw new DroppedCall();
 
@@ -217,8 +216,10 @@ export class BaseService {
       timeout: patienceFor(body),
     });
     const outcome = readReply(reply, wasOnline, needs);
+    // A late reply to an earlier run tells nothing about this one.
+    if (appAuthToken !== this.session.appAuthToken) return outcome;
     if (!(outcome instanceof RequestFailure)) this.introduction.note('known');
-    else if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
+    else if (isUnauthorized(outcome)) this.introduction.note('unknown');
     return outcome;
   }
 
@@ -231,10 +232,6 @@ export class BaseService {
   private watchScreen(): () => boolean {
     const screen = this.router.routerState;
     return () => screen !== this.router.routerState;
-  }
-
-  private inTurn<T>(showLoader: boolean, call: () => Promise<T>): Promise<T> {
-    return this.page.during(() => this.whileLoginLasts(call()), showLoader);
   }
 
   /** Leaves the loader to the move that follows the end of every login. */

@@ -11,7 +11,12 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
-import { LoginGrantType, LoginRequestBody, LoginService } from './login.service';
+import {
+  LoginGrantType,
+  LoginRequestBody,
+  LoginService,
+  SecureWordResponseModel,
+} from './login.service';
 
 /** The server's code for a user who must recover his login first. */
 const INACTIVE_USER = 'USRSTA008';
@@ -31,6 +36,14 @@ export class Entrance {
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+
+  /** With the name the server begins a login, which waits for the password. */
+  askForPicture(username: string): Promise<SecureWordResponseModel> {
+    return this.loginService.performSecureWord({
+      grant_type: LoginGrantType.IBS_CREDENTIAL,
+      username: encryptValues(username),
+    });
+  }
 
   async enterByPassword({ authId, username, password }: Credentials): Promise<void> {
     const token = await this.askForToken({

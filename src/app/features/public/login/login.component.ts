@@ -14,7 +14,6 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import { clearAfterAbsence } from '@core/session/absence';
 import { Fingerprint, probeBiometrics } from '@core/session/biometric-prompt';
-import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -30,7 +29,7 @@ import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/mask-middle';
 import type { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
-import { LoginGrantType, LoginService, SecureWordResponseModel } from './login.service';
+import type { SecureWordResponseModel } from './login.service';
 
 /**
  * User name, security picture, password; or a finger. While a session exists on this screen it is a limited one
@@ -48,7 +47,6 @@ export class LoginComponent implements OnInit {
   private readonly init = inject(InitService);
   private readonly injector = inject(Injector);
   private readonly introduction = inject(Introduction);
-  private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
@@ -106,22 +104,20 @@ export class LoginComponent implements OnInit {
     if (this.canSendUsername()) await this.prepared.finally(this.page.hold());
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
-    this.secureWord.set(
-      await this.loginService.performSecureWord({
-        grant_type: LoginGrantType.IBS_CREDENTIAL,
-        username: encryptValues(name),
-      }),
-    );
+    await this.askForPicture(name);
   });
 
   protected readonly validatePassword = onTap(async () => {
     if (!this.canSendPassword()) return this.showMissing();
+    const username = await this.fullUsername();
+    // A server that has forgotten this run has also forgotten whose password it waits for.
+    if (!this.introduction.isKnown()) await this.askForPicture(username);
     this.sentPassword.set(this.password());
     const entrance = await this.entrance();
     await entrance.enterByPassword({
       authId: this.secureWord()?.authId,
       password: this.password(),
-      username: await this.fullUsername(),
+      username,
     });
   });
 
@@ -131,6 +127,11 @@ export class LoginComponent implements OnInit {
     if (this.fingerprint()?.isReady) await (await this.entrance()).enterByBiometrics();
     else this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
   });
+
+  private async askForPicture(username: string): Promise<void> {
+    const entrance = await this.entrance();
+    this.secureWord.set(await entrance.askForPicture(username));
+  }
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {

@@ -35,7 +35,10 @@ export class LoginService {
   private readonly base = inject(BaseService);
 
   performSecureWord(request: SecureWordRequestBody): Promise<SecureWordResponseModel> {
-    return this.base.post(ApiConstant.SECURE_WORD, request, { needs: ['authId', 'secureWordImg'] });
+    return this.base.post(ApiConstant.SECURE_WORD, request, {
+      needs: ['authId', 'secureWordImg'],
+      needsNoLogin: true,
+    });
   }
 
   /** A password goes out with the app's own credential, also when a limited session steps up. */
