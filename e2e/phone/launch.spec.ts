@@ -78,8 +78,12 @@ test('a start that the sleep of the phone has cut off is made up for', async ({ 
   await phone.launch();
   await expect.poll(() => introductions(phone)).toBe(1);
   await userName(page).fill('aminah88');
+  await press(page, 'Log Masuk');
   await page.clock.fastForward('08:00:00');
   await press(page, 'OK');
+  // Her tap has ended with it: nothing more is tried, or told, before the next one.
+  await expect(page.getByAltText('Sila tunggu')).toBeHidden();
+  expect(introductions(phone)).toBe(1);
   await expect(userName(page)).toHaveValue('aminah88');
   await logIn(page);
   await expect(greeting(page)).toBeVisible();

@@ -219,6 +219,7 @@ export class BaseService {
     // A late reply to an earlier run tells nothing about this one.
     if (appAuthToken !== this.session.appAuthToken) return outcome;
     if (!(outcome instanceof RequestFailure)) this.introduction.note('known');
+    // Maybe it has ended no more than the login, but it doesn't say so.
     else if (isUnauthorized(outcome)) this.introduction.note('unknown');
     return outcome;
   }

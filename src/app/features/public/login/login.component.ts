@@ -100,8 +100,12 @@ export class LoginComponent implements OnInit {
   }
 
   protected readonly validateUsername = onTap(async () => {
-    // Whoever is faster than the start of the app waits for it.
-    if (this.canSendUsername()) await this.prepared.finally(this.page.hold());
+    if (this.canSendUsername()) {
+      // Whoever is faster than the start of the app waits for it. If it fails, he has been told.
+      const start = this.introduction.current();
+      await this.prepared.finally(this.page.hold());
+      if ((await start) === false) return;
+    }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
     await this.askForPicture(name);
