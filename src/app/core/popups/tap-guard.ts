@@ -19,6 +19,8 @@ const CONTROLS = 'a, button, input, label';
  */
 export function guardTaps(): void {
   let pointer = new PointerEvent('pointerdown');
+  /** How each control in sight looks: taken while the finger still rests on the glass, so that the tap needn't wait. */
+  let seen = new Map<Element, string>();
   /** The last tap that counted, and how each control looked then. */
   let last: MouseEvent | undefined;
   let looks = new Map<Element, string>();
@@ -40,7 +42,14 @@ export function guardTaps(): void {
   // The loader.
   new MutationObserver(noteChange).observe(document.body, { attributeFilter: ['aria-disabled'] });
 
-  addEventListener('pointerdown', (event) => (pointer = event), true);
+  addEventListener(
+    'pointerdown',
+    (event) => {
+      pointer = event;
+      seen = new Map(controlsInSight().map((one) => [one, lookOf(one)]));
+    },
+    true,
+  );
 
   // A finger's tap gives this too, and no other touch does. It moves the focus, and the click follows at once.
   addEventListener(
@@ -64,12 +73,22 @@ export function guardTaps(): void {
         (!isSecond && pointer.timeStamp - changedAt > REACTION);
       if (!counts) return event.preventDefault();
       last = event;
-      looks = new Map([...document.querySelectorAll(CONTROLS)].map((one) => [one, lookOf(one)]));
+      looks = seen;
     },
     true,
   );
-  addEventListener('click', (event) => counts || !event.detail || swallow(event), true);
+  // A reader's click comes without a pointer, and through the loader.
+  const isMeant = (click: MouseEvent): boolean =>
+    !document.body.ariaDisabled && (counts || !click.detail);
+  addEventListener('click', (event) => isMeant(event) || swallow(event), true);
 }
+
+/** What can't be seen can't be tapped next. */
+const controlsInSight = (): Element[] =>
+  [...document.querySelectorAll(CONTROLS)].filter((control) => {
+    const { top, right, bottom, left } = control.getBoundingClientRect();
+    return bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
+  });
 
 /** Its place, its words, and whether it is covered. */
 function lookOf(control: Element): string {
