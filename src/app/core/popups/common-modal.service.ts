@@ -7,6 +7,8 @@ export type ErrorContent = string | { title?: string; error?: string; error_desc
 export interface Question {
   /** May hold markup. */
   content: string | { title?: string; body: string };
+  /** A last line that goes on changing. */
+  countdown?: string;
   /** Labels; without a secondary one the window has a single button. Default: yes and no. */
   buttons?: { primary: string; secondary?: string };
   /** What each button does after the window has closed. */
@@ -17,6 +19,7 @@ export interface Popup {
   kind: 'error' | 'confirm';
   title: string;
   body: string;
+  countdown?: string;
   /** Texts of our own may hold markup; what a server or a person wrote is shown as it stands. */
   markup: boolean;
   buttons?: { primary: string; secondary?: string };
@@ -60,12 +63,13 @@ export class CommonModalService {
     });
   }
 
-  showConfirmPopup({ content, buttons, callback }: Question): void {
+  showConfirmPopup({ content, countdown, buttons, callback }: Question): void {
     const own = typeof content === 'string';
     this.show({
       kind: 'confirm',
       title: own ? '' : (content.title ?? ''),
       body: own ? content : content.body,
+      countdown,
       markup: true,
       buttons,
       callback,

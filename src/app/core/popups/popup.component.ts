@@ -11,20 +11,25 @@ import { CommonModalService } from './common-modal.service';
       #dialog
       (cancel)="dismiss($event)"
       (close)="keepOpen()"
-      [attr.aria-labelledby]="modal.popupIsShown() && 'popup-text'"
+      [attr.aria-labelledby]="
+        modal.popupIsShown() && (modal.popup()?.title ? 'popup-title' : 'popup-text')
+      "
     >
       @if (modal.popup(); as popup) {
-        <div class="text" id="popup-text" tabindex="0" aria-live="polite">
+        <div class="text" tabindex="0">
           @if (popup.markup) {
             @if (popup.title) {
-              <h2 [innerHTML]="popup.title"></h2>
+              <h2 id="popup-title" [innerHTML]="popup.title"></h2>
             }
-            <div [innerHTML]="popup.body"></div>
+            <div id="popup-text" [innerHTML]="popup.body"></div>
           } @else {
             @if (popup.title) {
-              <h2>{{ popup.title }}</h2>
+              <h2 id="popup-title">{{ popup.title }}</h2>
             }
-            <div class="plain">{{ popup.body }}</div>
+            <div id="popup-text" class="plain">{{ popup.body }}</div>
+          }
+          @if (popup.countdown) {
+            <p id="popup-countdown">{{ popup.countdown }}</p>
           }
         </div>
         <div class="buttons">
@@ -86,14 +91,16 @@ export class PopupComponent {
     if (this.modal.popupIsShown() && !dialog.open) dialog.showModal();
   }
 
-  /** A text that doesn't fit is read from its beginning, not from the button at its end. */
+  /** What fits is told with the name. A longer text is read from its beginning, not from the button at its end. */
   private open(dialog: HTMLDialogElement): void {
     dialog.showModal();
-    const text = dialog.querySelector<HTMLElement>('.text');
-    for (const box of [dialog, text]) {
-      if (!box || box.scrollHeight <= box.clientHeight) continue;
-      text?.focus();
-      box.scrollTop = 0;
-    }
+    const text = dialog.querySelector('.text') as HTMLElement;
+    const tooSmall = [dialog, text].filter((box) => box.scrollHeight > box.clientHeight);
+    const rest = this.modal.popup()?.title ? 'popup-text' : 'popup-countdown';
+    if (tooSmall.length) {
+      dialog.removeAttribute('aria-describedby');
+      text.focus();
+    } else dialog.setAttribute('aria-describedby', rest);
+    for (const box of tooSmall) box.scrollTop = 0;
   }
 }
