@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { holdReply } from './support/late-reply.ts';
-import { checkScreen, expectPopup } from './support/steps.ts';
+import { checkScreen } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const MAINTENANCE = /Velmora sedang dalam aktiviti Penyelenggaraan Sistem/;
@@ -126,36 +126,39 @@ test('who presses Enter before the server has answered loses nothing', async ({ 
   await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
 });
 
-test('a new major version stops the start until it is installed', async ({ page, standIn }) => {
+test('a new major version stops everything until it is installed', async ({ page, standIn }) => {
   await standIn.change({ latestVersion: '2.0.0' });
   const asked = watchServer(page);
-  const alert = page.waitForEvent('dialog');
-  await page.goto('/');
-  expect((await alert).message()).toBe('Major update is available, kindly update before proceed');
-  await (await alert).accept();
-  await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
-  // Neither a registration nor an init follows, so nobody can log in.
+  const readAlert = async () => {
+    const alert = await page.waitForEvent('dialog');
+    expect(alert.message()).toBe('Major update is available, kindly update before proceed');
+    await alert.accept();
+  };
+  await Promise.all([readAlert(), page.goto('/')]);
   await userName(page).fill('aminah88');
-  await expect(logInButton(page)).toBeDisabled();
-  await userName(page).press('Enter');
-  await expectPopup(page, 'Velmora tidak dapat dimulakan');
-  expect(asked).toEqual(['200 /pinning', '200 /mbgw/v1/init']);
+  await Promise.all([readAlert(), logInButton(page).click()]);
+  await expect(userName(page)).toHaveValue('aminah88');
+  // Neither a registration nor an init follows, and no user name.
+  expect(new Set(asked)).toEqual(new Set(['200 /pinning', '200 /mbgw/v1/init']));
 });
 
-test('a server that is not trusted gets nothing', async ({ page }) => {
-  await page.route('/pinning', (route) => route.abort());
-  const asked = watchServer(page);
-  const alert = page.waitForEvent('dialog');
-  await page.goto('/');
-  expect((await alert).message()).toBe(
-    'Please make sure you are using latest version, kindly update before proceed.',
-  );
-  await (await alert).accept();
-  await expect(page.getByRole('dialog', { name: MAINTENANCE })).toBeVisible();
-  await checkScreen(page, 'maintenance');
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-  expect(asked).toEqual([]);
+test.describe(() => {
+  test.use({ kept: { 'kx.certificate': 'refused' } });
+
+  test('a server that is not trusted gets nothing', async ({ page }) => {
+    const asked = watchServer(page);
+    const alert = page.waitForEvent('dialog');
+    await page.goto('/');
+    expect((await alert).message()).toBe(
+      'Please make sure you are using latest version, kindly update before proceed.',
+    );
+    await (await alert).accept();
+    await expect(page.getByRole('dialog', { name: MAINTENANCE })).toBeVisible();
+    await checkScreen(page, 'maintenance');
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    expect(asked).toEqual(['200 /pinning']);
+  });
 });
 
 test('every failure is told, and the user can try again', async ({ page }) => {

@@ -67,7 +67,7 @@ export async function answerApi(incoming: Incoming, world: World): Promise<unkno
   if (!isComplete) throw refusal(400, 'HEADERS', 'A header is missing or has a wrong value.');
 
   const device = world.devices.get(String(headers['app-auth-code']));
-  if (!device) throw refusal(401, 'APP_TOKEN', 'The app token is not known. Start the app again.');
+  if (!device) throw refusal(401, 'APP_TOKEN', 'The app token is not known.');
 
   const body = checkBody(incoming, device, refusal);
 
@@ -135,7 +135,7 @@ function checkBody(
     requestHeader.deviceId === device.id &&
     signature === sign(text + requestHeader.channelTime, device);
   if (!isSigned && !unsigned.includes(path))
-    throw refusal(400, 'SIGNATURE', 'The signature does not fit the request.');
+    throw refusal(401, 'SIGNATURE', 'The signature does not fit the request.');
   return { requestHeader, requestBody: 'requestBody' in body ? body.requestBody : body };
 }
 

@@ -30,13 +30,13 @@ void test('a request that keeps to the protocol is answered, any other is refuse
   const cases: [string, string, number, string | undefined, ((request: Request) => void)?][] = [
     ['signed', tac, 200, undefined],
     ['without a body', inquiry, 200, undefined],
-    ['wrong signature', tac, 400, 'SIGNATURE', header('Channel-Auth-Code', 'A'.repeat(43) + '=')],
-    ['no signature', tac, 400, 'SIGNATURE', header('Channel-Auth-Code', '')],
+    ['wrong signature', tac, 401, 'SIGNATURE', header('Channel-Auth-Code', 'A'.repeat(43) + '=')],
+    ['no signature', tac, 401, 'SIGNATURE', header('Channel-Auth-Code', '')],
     ['signature without a body', inquiry, 400, 'SIGNATURE', header('Channel-Auth-Code', 'x')],
     [
       'altered body',
       tac,
-      400,
+      401,
       'SIGNATURE',
       (request) => (request.body = request.body?.replace('SMS', 'SMT')),
     ],

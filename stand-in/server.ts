@@ -34,6 +34,11 @@ async function answer(incoming: Incoming, world: World): Promise<unknown> {
   const { path, method } = incoming;
   if (path.startsWith('/mbgw/api/')) return answerApi({ ...incoming, path: path.slice(9) }, world);
   if (path.startsWith('/mbgw/')) return answerGateway({ ...incoming, path: path.slice(5) }, world);
+  if (path === '/stand-in/restart') {
+    const { devices, sessions, openLogins, visitors } = world;
+    for (const forgotten of [devices, sessions, openLogins, visitors]) forgotten.clear();
+    return {};
+  }
   if (path === '/stand-in/world') {
     if (method === 'PATCH') applyPatch(world, parseBody(incoming.text));
     return world;

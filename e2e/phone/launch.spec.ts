@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { leaveFor, live } from '../support/aside.ts';
 import { decide, preparePayment } from '../support/fpx-steps.ts';
+import { MYKAD, fillStep2, passStep1 } from '../support/opening-steps.ts';
 import {
   aminah,
   checkScreen,
@@ -13,17 +14,13 @@ import {
   press,
 } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
+import type { Reply } from './network.ts';
 import { type Phone, failure, test } from './phone.ts';
 
 const userName = (page: Page) => page.getByRole('textbox', { name: 'ID Pengguna' });
 const password = (page: Page) => page.getByRole('textbox', { name: 'Kata Laluan' });
 const greeting = (page: Page) => page.getByText('Selamat Datang, Aminah!');
 const NIGHT = 8 * 60;
-
-async function goToPrayersAndBack(page: Page): Promise<void> {
-  await press(page, 'Solat');
-  await openFromMenu(page, 'Balik ke Log Masuk');
-}
 
 /** From the start of the app to the page of the bank, which opens inside it. */
 async function goToBank(page: Page, phone: Phone): Promise<Page> {
@@ -35,51 +32,213 @@ async function goToBank(page: Page, phone: Phone): Promise<Page> {
   return opened;
 }
 
-/** How often the app has been started. */
-const starts = (phone: Phone): number =>
+/** How often the app has introduced itself. */
+const introductions = (phone: Phone): number =>
   phone.network.requests.filter(({ url }) => url === 'https://fund.example').length;
+
+const NO_NETWORK = failure('Unable to resolve host "fund.example"', 'UnknownHostException');
+
+/** Looks for a forgotten user name, in Malay. */
+async function identify(page: Page): Promise<void> {
+  await press(page, 'Terlupa Butiran Log Masuk');
+  const { identityNumber, accounts, mobileNumber } = aminah;
+  await page.getByPlaceholder('Sila masukkan No. Kad Pengenalan').fill(identityNumber);
+  await page.getByPlaceholder('Sila masukkan No. Akaun KX').fill(accounts[0].number);
+  await page.getByPlaceholder('Sila masukkan No. Telefon Bimbit').fill(mobileNumber ?? '');
+}
+const tacButton = (page: Page) => page.getByRole('button', { name: 'Mohon TAC' });
 
 for (const [call, request] of Object.entries({
   'the check of the certificate': /fund\.example$/,
   'the hand-shake': /mbgw\/v1\/init/,
   'the public init': /public\/init/,
 }))
-  test(`who loses ${call} in a lift closes the app, opens it again and logs in`, async ({
-    page,
-    phone,
-  }) => {
-    page.on('dialog', (alert) => void alert.accept());
+  test(`who loses ${call} in a lift sends his form with the next tap`, async ({ page, phone }) => {
     phone.network.answerOnce(request, failure('Connection reset'));
     await phone.launch();
     await press(page, 'OK');
-    await userName(page).fill('aminah88');
-    await userName(page).press('Enter');
-    await expect(popup(page)).toContainText('tutup aplikasi dan buka semula');
-    await leaveFor(page, 0.1);
-    await expect(popup(page)).toBeHidden();
-    await logIn(page);
-    await expect(greeting(page)).toBeVisible();
-    expect(starts(phone)).toBe(2);
+    await identify(page);
+
+    await test.step('a tap that fails too is told, and costs nothing', async () => {
+      phone.network.answerOnce(request, failure('Connection reset'));
+      await press(page, 'Hantar');
+      await press(page, 'OK');
+      await expect(page.getByPlaceholder('Sila masukkan No. Akaun KX')).not.toHaveValue('');
+    });
+
+    await press(page, 'Hantar');
+    await expect(tacButton(page)).toBeVisible();
+    expect(introductions(phone)).toBe(3);
+    expect(phone.launched).toEqual([]);
   });
 
-test('without a network nothing starts anew; it does by itself once that is back', async ({
+test('a start that the sleep of the phone has cut off is made up for', async ({ page, phone }) => {
+  await page.clock.install();
+  phone.network.answerOnce(/fund\.example$/, 'silence');
+  await phone.launch();
+  await expect.poll(() => introductions(phone)).toBe(1);
+  await userName(page).fill('aminah88');
+  await page.clock.fastForward('08:00:00');
+  await press(page, 'OK');
+  await expect(userName(page)).toHaveValue('aminah88');
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+});
+
+test('an account opening that was left overnight goes on, though the server was started anew', async ({
+  page,
+  phone,
+  standIn,
+}) => {
+  await phone.launch();
+  await press(page, /English/);
+  await passStep1(page);
+  await fillStep2(page);
+  await leaveFor(page, NIGHT);
+  await standIn.restart();
+  await press(page, 'Next');
+  await expect(page.getByRole('main')).toContainText(MYKAD);
+  await press(page, 'Confirm');
+  await expect(outcome(page)).toContainText('is being processed');
+  expect(introductions(phone)).toBe(2);
+});
+
+test('a phone that wakes up before its network neither opens the store nor wipes a name', async ({
   page,
   phone,
   context,
 }) => {
-  phone.network.answerOnce(/fund\.example$/, failure('Connection reset'));
-  page.on('dialog', (alert) => void alert.accept());
   await phone.launch();
+  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+
+  await test.step('nothing happens while another app is in front', async () => {
+    await live(page, 'leave', NIGHT);
+    for (const isOffline of [true, false, true, false]) await context.setOffline(isOffline);
+    await live(page, 'come back');
+    expect(introductions(phone)).toBe(1);
+  });
+
+  await userName(page).fill('aminah88');
+  phone.network.answerOnce(/fund\.example$/, NO_NETWORK);
+  await press(page, 'Log Masuk');
   await press(page, 'OK');
+  await expect(userName(page)).toHaveValue('aminah88');
   await context.setOffline(true);
-  await leaveFor(page, 0.1);
-  await goToPrayersAndBack(page);
-  await expect(userName(page)).toBeVisible();
-  expect(starts(phone)).toBe(1);
   await context.setOffline(false);
-  await expect.poll(() => starts(phone)).toBe(2);
+  await expect(userName(page)).toHaveValue('aminah88');
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
+  expect([introductions(phone), phone.launched]).toEqual([3, []]);
+});
+
+test('a hot spot that wants a login first opens the store once, and she can stay', async ({
+  page,
+  phone,
+}) => {
+  const alerts: string[] = [];
+  page.on('dialog', (alert) => {
+    alerts.push(alert.message());
+    void alert.accept();
+  });
+  const refused = () =>
+    phone.network.answerOnce(
+      /fund\.example$/,
+      failure(
+        'java.security.cert.CertPathValidatorException: Trust anchor for certification path not found.',
+        'SSLHandshakeException',
+      ),
+    );
+  refused();
+  await phone.launch();
+  await press(page, 'OK');
+  for (const minutes of [1, NIGHT]) {
+    await leaveFor(page, minutes);
+    await userName(page).fill('aminah88');
+    refused();
+    await press(page, 'Log Masuk');
+    await press(page, 'OK');
+  }
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+  expect(alerts).toEqual([expect.stringContaining('kindly update before proceed')]);
+  expect(phone.launched).toHaveLength(1);
+});
+
+test('a server that was started anew is told of the app by her next tap', async ({
+  page,
+  phone,
+  standIn,
+}) => {
+  await phone.launch();
+  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+
+  await test.step('by name', async () => {
+    await standIn.restart();
+    await userName(page).fill('aminah88');
+    await press(page, 'Log Masuk');
+    await expectPopup(page, 'app token');
+    await expect(userName(page)).toHaveValue('aminah88');
+    await logIn(page);
+    await expect(greeting(page)).toBeVisible();
+  });
+
+  await test.step('by finger', async () => {
+    phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongBiometryIsAvailable: true });
+    phone.does['BiometricAuthNative.internalAuthenticate'] = () => undefined;
+    await openFromMenu(page, 'Tetapan', 'Tetapan Biometrik');
+    await page.getByRole('switch', { name: 'Log Masuk Cap Jari' }).click();
+    await expect(page.getByRole('switch', { name: 'Log Masuk Cap Jari' })).toBeChecked();
+    await openFromMenu(page, 'Log Keluar');
+    await leaveSummary(page);
+    await standIn.restart();
+    await press(page, 'Log masuk dengan biometrik');
+    await expectPopup(page, 'app token');
+    await press(page, 'Log masuk dengan biometrik');
+    await expect(greeting(page)).toBeVisible();
+  });
+  expect(introductions(phone)).toBe(3);
+});
+
+test('the web site of the fund, open inside the app overnight, does not keep her out', async ({
+  page,
+  phone,
+  standIn,
+}) => {
+  await phone.launch();
+  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  const opened = phone.browser.opened();
+  await press(page, /Daftar/);
+  const website = await opened;
+  await leaveFor(page, NIGHT);
+  await standIn.restart();
+  await website.close();
+  await logIn(page);
+  await expect(greeting(page)).toBeVisible();
+});
+
+test('a payment shows its result though the server was started anew while she was at the bank', async ({
+  page,
+  phone,
+  standIn,
+}) => {
+  const bank = await goToBank(page, phone);
+  await standIn.restart();
+  await decide(bank, 'Approve');
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  await press(page, 'Muat Turun');
+  await expect.poll(() => phone.shared.length).toBe(1);
+  await expect(popup(page)).toHaveCount(0);
+});
+
+test('a result that loads while she pockets the phone waits for her', async ({ page, phone }) => {
+  const bank = await goToBank(page, phone);
+  const result = Promise.withResolvers<Reply>();
+  phone.network.answerOnce(/fpx\/info/, result.promise);
+  await decide(bank, 'Approve');
+  await expect.poll(() => phone.network.requests.at(-1)?.url).toContain('fpx/info');
+  await live(page, 'leave', 10, 'come back');
+  result.resolve({ status: 200, body: '{"trxType":"s-fpx","status":"S","amount":20}' });
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
 });
 
 test('a password that was typed does not wait for whoever finds the phone', async ({
@@ -95,7 +254,6 @@ test('a password that was typed does not wait for whoever finds the phone', asyn
   await leaveFor(page, NIGHT);
   await expect(userName(page)).toHaveValue('');
   await expect(password(page)).toBeHidden();
-  await expect.poll(() => starts(phone)).toBe(2);
 });
 
 test('the result of a payment, with its receipt, is gone when the login has long ended', async ({
@@ -104,7 +262,7 @@ test('the result of a payment, with its receipt, is gone when the login has long
 }) => {
   const bank = await goToBank(page, phone);
 
-  await test.step('but nothing starts anew under the open page of the bank', async () => {
+  await test.step('but not under the open page of the bank', async () => {
     await expect(bank.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
     await leaveFor(page, 6);
     await expectPopup(page, 'tidak aktif');
@@ -118,12 +276,10 @@ test('the result of a payment, with its receipt, is gone when the login has long
     await expect.poll(() => phone.shared.length).toBe(1);
     await leaveFor(page, 1);
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
-    expect(starts(phone)).toBe(1);
   });
 
   await leaveFor(page, NIGHT);
   await expect(userName(page)).toBeVisible();
-  await expect.poll(() => starts(phone)).toBe(2);
 });
 
 test('a payment that she approves in another app shows its result, however late she comes back', async ({
@@ -137,10 +293,12 @@ test('a payment that she approves in another app shows its result, however late 
   await live(page, NIGHT, 'come back');
   await expect(outcome(page)).toHaveText('Pindahan Berjaya');
   await leaveFor(page, NIGHT);
+  await expectPopup(page, 'masa tamat sesi');
+  await leaveSummary(page);
   await expect(userName(page)).toBeVisible();
 });
 
-test('a login that ended overnight is told, and the next one begins with a new start', async ({
+test('a login that ended overnight is told, and the next one begins', async ({
   page,
   phone,
   context,
@@ -150,27 +308,26 @@ test('a login that ended overnight is told, and the next one begins with a new s
   await expect(greeting(page)).toBeVisible();
   await leaveFor(page, NIGHT);
   await expectPopup(page, 'masa tamat sesi');
-  expect(starts(phone)).toBe(1);
   await leaveSummary(page);
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
-  expect(starts(phone)).toBe(2);
 
   await test.step('also when it ended while the app was aside, and she looks at it now and then', async () => {
     await live(page, 'leave', NIGHT);
     await expect(popup(page)).toContainText('masa tamat sesi');
     await live(page, 'come back');
+    await expect(page.locator('kx-logout kx-outcome')).toBeVisible();
     for (const minutes of [NIGHT, 1]) await leaveFor(page, minutes);
     for (const isOffline of [true, false]) await context.setOffline(isOffline);
     await expect(popup(page)).toContainText('masa tamat sesi');
-    expect(starts(phone)).toBe(2);
     await press(page, 'OK');
     await expect(userName(page)).toBeVisible();
-    await expect.poll(() => starts(phone)).toBe(3);
   });
+  // The server has answered the log-out, so it knows the app.
+  expect(introductions(phone)).toBe(1);
 });
 
-test('who is sent to the login by a server that has forgotten him reads why, and starts anew', async ({
+test('who is sent to the login by a server that has forgotten him reads why, and logs in', async ({
   page,
   phone,
 }) => {
@@ -181,25 +338,9 @@ test('who is sent to the login by a server that has forgotten him reads why, and
   phone.network.answerOnce(/logout-summary/, { status: 401, body });
   await leaveFor(page, NIGHT);
   await expect(userName(page)).toBeVisible();
-  expect(starts(phone)).toBe(1);
   await expectPopup(page, 'Sesi anda telah tamat.');
-  await expect.poll(() => starts(phone)).toBe(2);
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
-});
-
-test("a visitor's entries stay overnight, until he goes to the login", async ({ page, phone }) => {
-  await phone.launch();
-  await press(page, 'Terlupa Butiran Log Masuk');
-  const identityNumber = page.getByPlaceholder('Sila masukkan No. Kad Pengenalan');
-  await identityNumber.fill(aminah.identityNumber);
-  // The start has ended.
-  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
-  await leaveFor(page, NIGHT);
-  await expect(identityNumber).toHaveValue(aminah.identityNumber);
-  expect(starts(phone)).toBe(1);
-  await openFromMenu(page, 'Log Masuk Semula');
-  await expect.poll(() => starts(phone)).toBe(2);
 });
 
 test('what she sets up in the phone is seen at once: a finger, and messages', async ({
@@ -227,6 +368,21 @@ test('what she sets up in the phone is seen at once: a finger, and messages', as
   await expect(popup(page)).toContainText('peranti utama');
   await press(page, 'Ya');
 
+  await test.step('a finger that was removed meanwhile is no way in, and says so', async () => {
+    await openFromMenu(page, 'Log Keluar');
+    await leaveSummary(page);
+    await expect(page.getByRole('button', { name: 'Log masuk dengan biometrik' })).toBeVisible();
+    phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongCode: 'biometryNotEnrolled' });
+    await press(page, 'Log masuk dengan biometrik');
+    await expectPopup(page, 'tetapkan biometrik');
+    await expect(page.getByRole('button', { name: 'Log masuk dengan biometrik' })).toBeHidden();
+    await press(page, 'Log Masuk');
+    await press(page, 'Ya');
+    await password(page).fill(aminah.password ?? '');
+    await press(page, 'Log Masuk');
+    await expect(greeting(page)).toBeVisible();
+  });
+
   await test.step('a name that the phone loses while the login stands is typed again', async () => {
     await openFromMenu(page, 'Log Keluar');
     await leaveSummary(page);
@@ -239,5 +395,5 @@ test('what she sets up in the phone is seen at once: a finger, and messages', as
     await logIn(page);
     await expect(greeting(page)).toBeVisible();
   });
-  expect(starts(phone)).toBe(1);
+  expect(introductions(phone)).toBe(1);
 });

@@ -8,6 +8,8 @@ export { expect };
 export interface StandIn {
   facts(): Promise<Facts>;
   change(patch: Patch<Facts>): Promise<void>;
+  /** It forgets who is logged in, and which apps have introduced themselves. */
+  restart(): Promise<void>;
 }
 
 interface Fixtures {
@@ -39,6 +41,7 @@ export const test = base.extend<Fixtures>({
       change: async (patch) => {
         await expect(await request.patch(address, { data: patch })).toBeOK();
       },
+      restart: async () => expect(await request.post('/stand-in/restart')).toBeOK(),
     });
   },
 

@@ -31,9 +31,8 @@ export class RootComponent {
     document.addEventListener('click', openTappedLink);
     // Apart from the first bundle: the login stands without it.
     const injector = inject(Injector);
-    void startUp.whenOpened.then(async () => {
-      injector.get((await import('@core/start/new-start')).NewStart);
-      injector.get((await import('@shared/nav/accessibility')).Accessibility);
-    });
+    void startUp.whenOpened.then(async () =>
+      injector.get((await import('@shared/nav/accessibility')).Accessibility),
+    );
   }
 }

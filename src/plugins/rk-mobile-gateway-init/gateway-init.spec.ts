@@ -25,20 +25,24 @@ async function shakeHands(platform: string, answer: (sent: Sent) => object | nul
     platform,
     appId: 'my.kx',
   };
-  const ending = await gateway
-    .init({
-      gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
-      pinning: { server: '/pinning', fingerprint: [] },
-      iosUpdateUrl: STORE,
-    })
-    .then(
-      (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
-      () => 'failure',
-    );
+  const shakeAgain = () =>
+    gateway
+      .init({
+        gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
+        pinning: { server: '/pinning', fingerprint: [] },
+        iosUpdateUrl: STORE,
+      })
+      .then(
+        (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
+        () => 'failure',
+      );
   return {
     gateway,
     sent,
-    ending,
+    alert,
+    open,
+    shakeAgain,
+    ending: await shakeAgain(),
     alerts: alert.mock.calls.flat(),
     opened: open.mock.calls.map(([address]) => address),
     moves: navigateByUrl.mock.calls.map(([address]) => address as unknown),
@@ -70,10 +74,10 @@ describe('The hand-shake with the gateway', () => {
       { ending: 'failure' },
     ],
     [
-      'sends nothing to a server that it does not trust',
+      'sends nothing before it has seen the certificate',
       'ANDROID',
       () => null,
-      { ending: 'failure', alerts: [UPDATE_FIRST], opened: [market] },
+      { ending: 'failure' },
     ],
     [
       'stops for a major update',
@@ -96,8 +100,24 @@ describe('The hand-shake with the gateway', () => {
       ...expected,
     });
     expect(sent.map(({ url }) => url)).toEqual(
-      alerts[0] === UPDATE_FIRST ? ['/pinning'] : ['/pinning', '/gw/v1/init'],
+      answer(sent[0]) ? ['/pinning', '/gw/v1/init'] : ['/pinning'],
     );
+  });
+
+  it('sends nothing to a server that it does not trust, and leads to the store once for each launch', async () => {
+    localStorage.setItem('kx.certificate', 'refused');
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    const { ending, alerts, shakeAgain, sent, alert, open } = await shakeHands(
+      'ANDROID',
+      () => ({}),
+    );
+    // Not over another app.
+    expect([ending, alerts]).toEqual(['failure', []]);
+    isHidden.mockReturnValue(false);
+    expect([await shakeAgain(), await shakeAgain()]).toEqual(['failure', 'failure']);
+    expect(alert.mock.calls).toEqual([[UPDATE_FIRST]]);
+    expect(open.mock.calls.map(([address]) => address)).toEqual([market]);
+    expect(new Set(sent.map(({ url }) => url))).toEqual(new Set(['/pinning']));
   });
 
   it('sends its proof and keeps the token for the registration of the phone', async () => {

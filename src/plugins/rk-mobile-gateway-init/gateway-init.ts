@@ -40,14 +40,16 @@ const UPDATE_FIRST = 'Please make sure you are using latest version, kindly upda
 const MAJOR_UPDATE = 'Major update is available, kindly update before proceed';
 
 /**
- * Introduces the app to the fund's mobile gateway, once per launch and before any call to the API: the server's
- * certificate is checked, the gateway hands out the app token, and a new major version forces an update.
+ * Introduces the app to the fund's mobile gateway, before any call to the API: the server's certificate is checked, the
+ * gateway hands out the app token, and a new major version forces an update.
  */
 @Injectable({ providedIn: 'root' })
 export class GatewayInit {
   private readonly router = inject(Router);
   private url = '';
   private appAuthToken?: string;
+  /** At the store, once for each launch. */
+  private hasAskedForUpdate = false;
 
   /** Resolves with the app token, if the gateway gave one; with null, when an update is forced. */
   async init(options: GatewayOptions): Promise<{ appAuthToken?: string } | null> {
@@ -58,12 +60,14 @@ export class GatewayInit {
       if (platform === 'IOS') openExternal(options.iosUpdateUrl);
     };
 
-    try {
-      await checkCertificate(pinning.server, pinning.fingerprint);
-    } catch (error) {
-      alert(UPDATE_FIRST);
-      openStore();
-      throw error;
+    if (!(await checkCertificate(pinning.server, pinning.fingerprint))) {
+      // A hot spot that wants a login first may show a certificate of its own: one hint is enough.
+      if (!this.hasAskedForUpdate && !document.hidden) {
+        this.hasAskedForUpdate = true;
+        alert(UPDATE_FIRST);
+        openStore();
+      }
+      throw new Error("The server's certificate was refused.");
     }
 
     const authKey = await encryptAuthKey(
@@ -76,6 +80,7 @@ export class GatewayInit {
     this.appAuthToken = body.appAuthToken || undefined;
 
     if (isMajorUpdate(body.versionNumber, await device.appVersion())) {
+      if (document.hidden) return null;
       alert(MAJOR_UPDATE);
       // No screen stands there yet; the message and the store are what the user sees.
       this.router.navigateByUrl('public/update', { skipLocationChange: true }).catch(() => false);

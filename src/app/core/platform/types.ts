@@ -89,8 +89,6 @@ export interface Browser {
    * to the phone's browser, dialler, store ...
    */
   open(address: string, target: '_blank' | '_system'): BrowserHandle;
-  /** A page that was opened inside the app still lies over it. */
-  isOpen(): boolean;
 }
 
 export interface Scanner {
@@ -155,5 +153,8 @@ export interface NativeHttp {
   ): Promise<NativeReply>;
 }
 
-/** Resolves when the server answers with a certificate that the app accepts; rejects otherwise. */
-export type CertificateCheck = (server: string, fingerprints: readonly string[]) => Promise<void>;
+/** Whether the server has a certificate that the app accepts. Rejects when it can't be reached. */
+export type CertificateCheck = (
+  server: string,
+  fingerprints: readonly string[],
+) => Promise<boolean>;

@@ -1,8 +1,9 @@
 import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
-import { SessionService } from '../session/session.service';
+import { Introduction } from '../start/introduction';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 import { holdKeys } from './hold-keys';
+import { PageHold } from './page-hold';
 
 /**
  * Covers the page while a call runs, and keeps the keys from it. It lies above the page's own windows, so it must
@@ -30,7 +31,7 @@ import { holdKeys } from './hold-keys';
       padding: 0;
       background: rgb(255 255 255 / 75%);
       place-items: center;
-      /* It only shows: while it fades out, and during the start-up, the page can be used. */
+      /* It only shows: while it fades out, and while the app starts, the page can be used. */
       pointer-events: none;
       opacity: 0;
       transition:
@@ -68,14 +69,16 @@ import { holdKeys } from './hold-keys';
 })
 export class LoaderComponent {
   protected readonly modal = inject(CommonModalService);
-  private readonly session = inject(SessionService);
+  private readonly introduction = inject(Introduction);
+  private readonly page = inject(PageHold);
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
     effect(() => this.cover().nativeElement.togglePopover(this.modal.loaderIsShown()));
     effect((onCleanup) => {
-      // The loader of the start-up comes unasked, maybe in the middle of a user name, and guards no entry.
-      if (this.modal.loaderIsShown() && !this.session.startingUp()) onCleanup(untracked(holdKeys));
+      // The introduction at the launch comes unasked, maybe in the middle of a user name, and guards no entry.
+      const isUnasked = this.introduction.current() && !this.page.isHeld();
+      if (this.modal.loaderIsShown() && !isUnasked) onCleanup(untracked(holdKeys));
     });
   }
 }

@@ -43,10 +43,14 @@ export class SessionService {
   /** Key with which this run signs its requests. */
   hashKey?: string;
 
-  /** Set while the start-up runs; resolves at its end, whichever way that ends. */
-  readonly startingUp = signal<Promise<void> | null>(null);
-
   readonly logArr: string[] = [];
+
+  constructor() {
+    // After Back in a plain browser, which has kept the page as it was left for the bank: with its login.
+    addEventListener('pageshow', ({ persisted }) => {
+      if (persisted && this.token()) this.endLogin();
+    });
+  }
 
   /** A token reply opens a login in which nothing of an earlier one may show. `idlePeriod` is in seconds. */
   beginLogin(token: OauthSession, idlePeriod?: number): void {

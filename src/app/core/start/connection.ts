@@ -8,21 +8,41 @@ import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
 import { SessionService } from '../session/session.service';
 import { KeystoreKey } from '../tables/codes';
+import { TranslateService } from '../text/translate.service';
 import { InitService } from './init.service';
 
-/** Taken when the code is loaded: the hand-shake sends this time, not that of sending. */
+/** Taken when the code is loaded: the launch sends this time, not that of sending. */
 const loadedAt = new Date().toISOString();
 
-/** The app's introduction to the fund's servers, once per launch. */
+/** The steps of the app's introduction to the fund's servers. `Introduction` knows when it is due. */
 @Injectable({ providedIn: 'root' })
 export class Connection {
   private readonly gateway = inject(GatewayInit);
   private readonly init = inject(InitService);
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
+  private readonly translate = inject(TranslateService);
+
+  private isLaunch = true;
+
+  /** False when it has ended before the public init. Whoever holds the phone has been told why. */
+  async introduce(): Promise<boolean> {
+    const { isLaunch } = this;
+    this.isLaunch = false;
+    try {
+      if (!(await this.shakeHands(isLaunch ? loadedAt : new Date().toISOString()))) return false;
+    } catch (error) {
+      console.info('Unexpected error >> ', error);
+      this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
+      return false;
+    }
+    void this.registerForPush(isLaunch);
+    await this.initialise();
+    return true;
+  }
 
   /** False when the app must be updated first. */
-  async shakeHands(): Promise<boolean> {
+  private async shakeHands(channelTimestamp: string): Promise<boolean> {
     const { uuid, platform } = await device.data();
     const welcome = await this.gateway.init({
       gateway: {
@@ -30,7 +50,7 @@ export class Connection {
         publicKey: Environment.gatewayPublicKey,
         body: {
           deviceId: uuid,
-          channelTimestamp: loadedAt,
+          channelTimestamp,
           authKey: '',
           platform: platform.toUpperCase(),
           appId: Environment.appId,
@@ -67,7 +87,7 @@ export class Connection {
     }).catch((error: unknown) => console.info('No push messages', error));
   }
 
-  async initialise(): Promise<void> {
+  private async initialise(): Promise<void> {
     this.modal.showLoader(true);
     this.session.deviceId = await this.generateFingerprint();
     // From here on every request is signed with this key, whatever the init's outcome.

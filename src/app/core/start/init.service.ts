@@ -20,29 +20,22 @@ export interface InitResponseModel {
   passwordLength?: { minLength?: number | string; maxLength?: number | string };
 }
 
-/** The public init of this run and what the server answered. */
+/** The public init and what the server answered last. */
 @Injectable({ providedIn: 'root' })
 export class InitService {
   private readonly base = inject(BaseService);
-  private answered!: (success: boolean) => void;
 
-  /** Resolves once per run: true after a successful init, false after a failed one. Never, when none was sent. */
-  readonly initEvent = new Promise<boolean>((resolve) => (this.answered = resolve));
   readonly initResModel = signal<InitResponseModel>({});
 
   /** Filled by the push registration. */
   deviceInfo: DeviceInfoModel = {};
 
   async performInit(request: InitRequestBody): Promise<InitResponseModel> {
-    try {
-      const reply = await this.base.post<InitResponseModel>(ApiConstant.INIT, request);
-      this.initResModel.set(reply);
-      this.answered(true);
-      return reply;
-    } catch (error) {
-      this.answered(false);
-      throw error;
-    }
+    const reply = await this.base.post<InitResponseModel>(ApiConstant.INIT, request, {
+      useSessionAuth: false,
+    });
+    this.initResModel.set(reply);
+    return reply;
   }
 
   /** Lengths that a new password may have. */

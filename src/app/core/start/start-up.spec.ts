@@ -6,12 +6,13 @@ import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { ApiConstant } from '../tables/api.constant';
 import { BaseService } from '../transport/base.service';
-import { RequestFailure } from '../transport/request-failure';
 import { InitResponseModel, InitService } from './init.service';
+import { Introduction } from './introduction';
 import { StartUp } from './start-up';
 
 const DICTIONARY = 'assets/i18n/bm.json';
 const INIT = '/mbgw/api/v1/public/init';
+const MAILBOX = '/mbgw/api/v1/enquiry/mailbox';
 
 type Reply = object | null | Promise<object>;
 
@@ -33,7 +34,7 @@ describe('The start of the app', () => {
     localStorage.setItem('kx.uuid', 'P1');
     const sent = start({ '/mbgw/v1/init': { appAuthToken: 'A1' } });
     const session = TestBed.inject(SessionService);
-    expect(await TestBed.inject(InitService).initEvent).toBe(true);
+    expect(await TestBed.inject(Introduction).current()).toBe(true);
 
     expect(sent.map(({ url }) => url)).toEqual([
       DICTIONARY,
@@ -85,7 +86,7 @@ describe('The start of the app', () => {
     localStorage.setItem('kx.deviceSecret', 'S1');
     const sent = start({ [INIT]: reply });
     const init = TestBed.inject(InitService);
-    await init.initEvent;
+    await TestBed.inject(Introduction).current();
     await vi.waitFor(() => {
       const stored = ['deviceBinded', 'deviceSecret'].filter((key) =>
         localStorage.getItem(`kx.${key}`),
@@ -111,27 +112,35 @@ describe('The start of the app', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it.each<[string, Record<string, Reply>, string]>([
-    ['the init', {}, INIT],
-    ['a failed init', { [INIT]: null }, INIT],
-    ['a failed hand-shake', { '/mbgw/v1/init': null }, '/mbgw/v1/init'],
-    ['a forced update', { '/mbgw/v1/init': { versionNumber: '99' } }, '/mbgw/v1/init'],
-  ])('holds an early call back until it has ended with %s', async (_, replies, last) => {
-    vi.stubGlobal('alert', () => undefined);
-    vi.spyOn(console, 'error').mockReturnValue();
-    const sent = start(replies);
-    await TestBed.inject(StartUp).whenOpened;
-    // The update has a screen of its own, which takes the place of the one that asks.
-    await TestBed.inject(BaseService)
-      .get(ApiConstant.MAILBOX)
-      .catch(() => undefined);
-    expect(sent.slice(-2).map(({ url }) => url)).toEqual([last, '/mbgw/api/v1/enquiry/mailbox']);
-  });
+  it.each<[string, Record<string, Reply>]>([
+    ['a certificate that can not be checked', { '/pinning': null }],
+    ['a failed hand-shake', { '/mbgw/v1/init': null }],
+    ['a forced update', { '/mbgw/v1/init': { versionNumber: '99' } }],
+    ['a failed init', { [INIT]: null }],
+  ])(
+    'holds early calls back, sends none after %s, and tries again with the next',
+    async (_, fault) => {
+      vi.stubGlobal('alert', () => undefined);
+      const replies = { ...fault };
+      const sent = start(replies);
+      const base = TestBed.inject(BaseService);
+      const asked = () => sent.filter(({ url }) => url === MAILBOX).length;
+      const starts = () => sent.filter(({ url }) => url === '/pinning').length;
+      const early = [base.get(ApiConstant.MAILBOX), base.get(ApiConstant.MAILBOX)];
+      for (const { status } of await Promise.allSettled(early)) expect(status).toBe('rejected');
+      expect([starts(), asked()]).toEqual([1, 0]);
+
+      for (const address of Object.keys(fault)) replies[address] = {};
+      await base.get(ApiConstant.MAILBOX);
+      await base.get(ApiConstant.MAILBOX);
+      expect([starts(), asked()]).toEqual([2, 2]);
+    },
+  );
 
   it('opens the payment that the bank sends the user back from', async () => {
     history.replaceState(null, '', '/public/login?fpxTxnId=123');
     start();
-    await TestBed.inject(InitService).initEvent;
+    await TestBed.inject(Introduction).current();
     expect(TestBed.inject(SharedService).fpxTxnId).toBe('123');
     expect(TestBed.inject(Router).url).toBe('/public/acknowledgement');
     expect(location.pathname).toBe('/');
@@ -140,21 +149,71 @@ describe('The start of the app', () => {
 });
 
 describe('InitService', () => {
-  const request = { hashKey: 'H', deviceBinded: false, deviceKey: 'P1' };
-
-  it('tells those who wait of a failure, and has lengths for a new password even then', async () => {
-    stubNetwork(() => new Response('', { status: 500 }));
-    const init = TestBed.inject(InitService);
-    await expect(init.performInit(request)).rejects.toBeInstanceOf(RequestFailure);
-    expect(await init.initEvent).toBe(false);
-    expect(init.initResModel()).toEqual({});
-    expect(init.passwordLimits()).toEqual({ minLength: 8, maxLength: 12 });
-  });
-
-  it('reads the lengths as numbers', async () => {
+  it('has lengths for a new password before any reply, and reads those of the server as numbers', async () => {
     stubNetwork(() => ({ passwordLength: { minLength: '10', maxLength: 16 } }));
     const init = TestBed.inject(InitService);
-    await init.performInit(request);
+    expect(init.passwordLimits()).toEqual({ minLength: 8, maxLength: 12 });
+    await init.performInit({ hashKey: 'H', deviceBinded: false, deviceKey: 'P1' });
     expect(init.passwordLimits()).toEqual({ minLength: 10, maxLength: 16 });
+  });
+});
+
+describe('A server that has forgotten this run', () => {
+  const forgotten = () => Response.json({ error: 'APP_TOKEN' }, { status: 401 });
+
+  /** Gives what goes out for a call, by its address, until it has ended. */
+  async function send(call: (base: BaseService) => Promise<unknown>) {
+    let isKnown = false;
+    const sent = stubNetwork(({ url }) => {
+      if (url === INIT) isKnown = true;
+      return url.startsWith('/mbgw/api') && !isKnown ? forgotten() : {};
+    });
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const base = TestBed.inject(BaseService);
+    const urls = async () => {
+      await call(base).catch(() => undefined);
+      return sent
+        .splice(0)
+        .map(({ url }) => url.replace(/.*\//, ''))
+        .filter((name) => name !== 'register');
+    };
+    return { first: await urls(), second: await urls() };
+  }
+
+  it.each<[string, (base: BaseService) => Promise<unknown>, string[], string[]]>([
+    [
+      'is asked again for what is only read',
+      (base) => base.get(ApiConstant.MAILBOX),
+      ['mailbox', 'pinning', 'init', 'init', 'mailbox'],
+      ['mailbox'],
+    ],
+    [
+      'gets what is submitted only when the user presses again',
+      (base) => base.post(ApiConstant.SECURE_WORD, {}),
+      ['secure-word'],
+      ['pinning', 'init', 'init', 'secure-word'],
+    ],
+    [
+      'gets no password under another run than its login has begun under',
+      (base) => base.post(ApiConstant.LOGIN, {}, { useSessionAuth: false }),
+      ['token'],
+      ['token'],
+    ],
+  ])('%s', async (_, call, first, second) => {
+    expect(await send(call)).toEqual({ first, second });
+    expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('is one that has heard nothing for as long as a login lives', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'performance'] });
+    const sent = stubNetwork(() => ({}));
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const base = TestBed.inject(BaseService);
+    for (const minutes of [29, 29, 31]) {
+      vi.advanceTimersByTime(minutes * 60_000);
+      await base.post(ApiConstant.SECURE_WORD, {});
+    }
+    expect(sent.filter(({ url }) => url === '/pinning')).toHaveLength(1);
+    expect(sent.at(-1)?.url).toContain('secure-word');
   });
 });

@@ -1,13 +1,11 @@
-import { ApplicationRef, ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { ApplicationRef, Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import firstTexts from '../../../first-texts.json';
 import { shell } from '../platform/abilities';
-import { CommonModalService } from '../popups/common-modal.service';
-import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
-import type { Connection } from './connection';
+import { Introduction } from './introduction';
 
 /** A frame has been drawn; a page in the background draws none, so the wait has an end. */
 const painted = (): Promise<void> =>
@@ -17,18 +15,14 @@ const painted = (): Promise<void> =>
   });
 
 /**
- * What runs once per launch. The login opens at once, with the few texts that it brings along; the dictionary, the
- * hand-shake with the gateway and the public init follow while the user types. Calls wait for their end, and screens
- * that need their result wait for `InitService`.
+ * What runs once per launch. The login opens at once, with the few texts that it brings along; the dictionary and the
+ * app's introduction to the server follow while the user types.
  */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly application = inject(ApplicationRef);
-  private readonly errorHandler = inject(ErrorHandler);
-  private readonly injector = inject(Injector);
-  private readonly modal = inject(CommonModalService);
+  private readonly introduction = inject(Introduction);
   private readonly router = inject(Router);
-  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
@@ -38,13 +32,8 @@ export class StartUp {
 
   run(): void {
     this.drawScreensAtOnce();
-    const firstScreen = this.openFirstScreen();
+    void this.introduction.make(this.openFirstScreen());
     void shell.start();
-    this.session.startingUp.set(
-      this.connect(firstScreen)
-        .catch((error: unknown) => this.errorHandler.handleError(error))
-        .finally(() => this.session.startingUp.set(null)),
-    );
   }
 
   /** As soon as everybody has heard of the move. The framework would wait, and the browser lay out an empty screen. */
@@ -71,21 +60,5 @@ export class StartUp {
     await painted();
     await this.translate.use(language);
     this.noteOpened?.();
-  }
-
-  private async connect(firstScreen: Promise<void>): Promise<void> {
-    // Its code and its sums would hold up the first screen on a slow phone.
-    await firstScreen;
-    let connection: Connection;
-    try {
-      connection = this.injector.get((await import('./connection')).Connection);
-      if (!(await connection.shakeHands())) return;
-    } catch (error) {
-      console.info('Unexpected error >> ', error);
-      this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
-      return;
-    }
-    void connection.registerForPush(true);
-    await connection.initialise();
   }
 }

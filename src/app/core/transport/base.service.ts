@@ -6,6 +6,7 @@ import { CommonModalService } from '../popups/common-modal.service';
 import { PageHold } from '../popups/page-hold';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
+import { Introduction } from '../start/introduction';
 import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus } from '../tables/codes';
 import { RequestModel } from '../tables/models';
@@ -24,7 +25,7 @@ export interface RequestOptions {
   params?: Query;
   /** False: the call runs without the loader. */
   showLoader?: boolean;
-  /** False sends the app's own credential even while a user is logged in. */
+  /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
   /** The operation works without a login too: where the server has ended that, it is asked again without it. */
   needsNoLogin?: boolean;
@@ -38,6 +39,11 @@ export interface RequestOptions {
   outlivesScreen?: boolean;
 }
 
+type Outcome = object | RequestFailure;
+
+const isUnauthorized = (outcome: Outcome): boolean =>
+  outcome instanceof RequestFailure && (outcome.status as HttpStatus) === HttpStatus.UNAUTHORIZED;
+
 /** Set by the build: false in production, so that what hangs on it is left out. */
 declare const ngDevMode: unknown;
 
@@ -50,10 +56,12 @@ const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD]
 /**
  * The app's only road to the server. It shows the loader, stamps and signs the body, adds the headers, and on
  * failure tells the user once, moves him where the failure demands and hands the failure to the caller. Screens
- * handle a failure only where they can act on it. A call waits for the start-up, and ends with its login or its screen.
+ * handle a failure only where they can act on it. A call ends with its login or its screen; one without a login goes out
+ * once the server knows this run.
  */
 @Injectable({ providedIn: 'root' })
 export class BaseService {
+  private readonly introduction = inject(Introduction);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly modal = inject(CommonModalService);
@@ -101,7 +109,8 @@ export class BaseService {
   ): Promise<Blob> {
     if (this.isFromClosedScreen()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(true);
-    const { reply, isLeft } = await this.forScreen(showLoader, () =>
+    const isLeft = this.watchScreen();
+    const reply = await this.inTurn(showLoader, () =>
       http.download({
         method: 'GET',
         url: url + query(params),
@@ -110,7 +119,7 @@ export class BaseService {
       }),
     );
     // The loader is the next screen's by then.
-    if (isLeft) throw new DroppedCall();
+    if (isLeft()) throw new DroppedCall();
     if (showLoader) this.modal.showLoader(false);
     if (reply && isAccepted(reply.status)) return reply.bytes;
     this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.NO_RESOURCE'));
@@ -123,49 +132,57 @@ export class BaseService {
     requestBody: unknown,
     options: RequestOptions,
   ): Promise<T> {
-    const { showLoader = true, useSessionAuth = true, needs } = options;
+    const { showLoader = true, useSessionAuth = true } = options;
     const isFinalSubmit = !!this.finalSubmit;
     if (this.finalSubmit) this.finalSubmit.isSent = true;
     if (this.isFromClosedScreen()) throw new DroppedCall();
     this.modal.showLoader(showLoader);
     const isTapped = this.page.isActing();
-
-    let login: OauthSession | null = null;
-    const exchange = async (asUser = useSessionAuth): Promise<object | RequestFailure> => {
-      login = asUser ? this.session.oauthSession() : null;
-      const wasOnline = navigator.onLine;
-      const reply = await this.exchange(method, operation, requestBody, login, options);
-      const outcome = readReply(reply, wasOnline, needs);
-      const status = outcome instanceof RequestFailure && (outcome.status as HttpStatus);
-      const isDead = login && status === HttpStatus.UNAUTHORIZED;
-      return isDead && options.needsNoLogin ? exchange(false) : outcome;
-    };
     // Everybody waits for the init, so it waits for nobody and belongs to no screen.
-    const { reply: outcome, isLeft } =
-      operation === `${ApiConstant.INIT}`
-        ? { reply: await exchange(), isLeft: false }
-        : await this.forScreen(showLoader, exchange);
-    if (!isLeft) this.modal.showLoader(false);
+    const isInit = operation === `${ApiConstant.INIT}`;
+    const isLeft = isInit ? () => false : this.watchScreen();
+
+    let login = useSessionAuth ? this.session.oauthSession() : null;
+    const exchange = () => this.exchange(method, operation, requestBody, login, options);
+    const asVisitor = async (isRead: boolean): Promise<Outcome | null> => {
+      if (!(await this.introduction.ensure())) return null;
+      // The end of the init has switched it off.
+      if (showLoader && !isLeft()) this.modal.showLoader(true);
+      const outcome = await exchange();
+      // Whatever she submits goes out again only when she presses again.
+      return isRead && isUnauthorized(outcome) ? asVisitor(false) : outcome;
+    };
+    const ask = async (): Promise<Outcome | null> => {
+      if (!login && useSessionAuth) return asVisitor(method === 'GET');
+      const outcome = await exchange();
+      if (!login || !options.needsNoLogin || !isUnauthorized(outcome)) return outcome;
+      login = null;
+      return asVisitor(method === 'GET');
+    };
+    const outcome = await (isInit ? exchange() : this.inTurn(showLoader, ask));
+    if (!isLeft()) this.modal.showLoader(false);
     else if (!options.outlivesScreen) throw new DroppedCall();
 
+    // It has not gone out: the server doesn't know this run, and the user has been told.
+    if (!outcome) throw new RequestFailure(0);
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
-      const isOutdated = isLeft || (login && login !== this.session.oauthSession());
+      const isOutdated = isLeft() || (login && login !== this.session.oauthSession());
       if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
-        this.handleError(outcome, isTapped, operation === `${ApiConstant.LOGIN}` && !login);
+        this.handleError(outcome, isTapped, login);
       throw outcome;
     }
     return outcome as T;
   }
 
-  /** Stamps, signs and sends. */
+  /** Stamps, signs, sends, and reads the reply. */
   private async exchange(
     method: string,
     operation: string,
     requestBody: unknown,
     login: OauthSession | null,
-    { params, flat, isLarge }: RequestOptions,
-  ): ReturnType<typeof http.send> {
+    { params, flat, isLarge, needs }: RequestOptions,
+  ): Promise<Outcome> {
     if (isLarge) await new Promise((resolve) => setTimeout(resolve, LOADER_APPEARS));
     const { appAuthToken, deviceId, hashKey } = this.session;
     const channelTime = new Date().toISOString();
@@ -180,7 +197,8 @@ export class BaseService {
           )
         : undefined;
 
-    return http.send({
+    const wasOnline = navigator.onLine;
+    const reply = await http.send({
       method,
       url: Environment.apiUrl + operation + query(params),
       headers: {
@@ -198,6 +216,10 @@ export class BaseService {
       body,
       timeout: patienceFor(body),
     });
+    const outcome = readReply(reply, wasOnline, needs);
+    if (!(outcome instanceof RequestFailure)) this.introduction.note('known');
+    else if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
+    return outcome;
   }
 
   /** A secure screen whose login is over is about to be left, and sends nothing more. */
@@ -205,21 +227,14 @@ export class BaseService {
     return isSecure(this.router.url) && !this.session.isAlive();
   }
 
-  private async forScreen<T>(
-    showLoader: boolean,
-    call: () => Promise<T>,
-  ): Promise<{ reply: T; isLeft: boolean }> {
+  /** Tells from now on whether the screen that asks has been left. */
+  private watchScreen(): () => boolean {
     const screen = this.router.routerState;
-    const isLeft = () => screen !== this.router.routerState;
-    const reply = await this.page.during(async () => {
-      if (this.session.startingUp()) {
-        await this.session.startingUp();
-        // The end of the init has switched it off.
-        if (showLoader && !isLeft()) this.modal.showLoader(true);
-      }
-      return this.whileLoginLasts(call());
-    }, showLoader);
-    return { reply, isLeft: isLeft() };
+    return () => screen !== this.router.routerState;
+  }
+
+  private inTurn<T>(showLoader: boolean, call: () => Promise<T>): Promise<T> {
+    return this.page.during(() => this.whileLoginLasts(call()), showLoader);
   }
 
   /** Leaves the loader to the move that follows the end of every login. */
@@ -230,14 +245,19 @@ export class BaseService {
     });
   }
 
-  /** Tells the user of a failure and moves him where it demands. */
-  private handleError(failure: RequestFailure, isTapped: boolean, isPasswordLogin: boolean): void {
+  /** Tells the user of a failure and moves him where it demands. `login`: the one that the call went out with. */
+  private handleError(
+    failure: RequestFailure,
+    isTapped: boolean,
+    login: OauthSession | null,
+  ): void {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
         this.showErrorPopup(failure);
-        // A wrong password leaves the limited session that wanted to step up.
-        if (!isPasswordLogin) this.session.endLogin();
+        // Without one the page stays, with all that was entered: a form for visitors, a payment's result, a password.
+        if (!login) return;
+        this.session.endLogin();
         this.move(RouteConstant.PUBLIC_LOGIN);
         return;
 
@@ -259,12 +279,7 @@ export class BaseService {
         return;
 
       case HttpStatus.PERMISSION_DENIED:
-        if (
-          this.session.isLogin() &&
-          this.session.oauthSession()?.scope === 'quick' &&
-          !isPasswordLogin
-        )
-          this.stepUp(isTapped);
+        if (this.session.isLogin() && login?.scope === 'quick') this.stepUp(isTapped);
         else this.showErrorPopup(failure);
         return;
 

@@ -1,13 +1,13 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { SessionService } from '@core/session/session.service';
+import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
 import { NavService, publicLook } from '@shared/nav/nav.service';
 
 /**
  * The frame of every public page. The footer comes apart from the first bundle; the bar, and the view-finder of the
- * QR scanner, once the start-up has ended. Also one that has failed: without the bar no page could be left.
+ * QR scanner, once the app has introduced itself. Also if that has failed: without the bar no page could be left.
  */
 @Component({
   selector: 'kx-public',
@@ -32,7 +32,7 @@ export class PublicComponent {
     void inject(StartUp).whenOpened.then(async () =>
       this.footer.set((await import('@shared/nav/footer.component')).FooterComponent),
     );
-    void Promise.resolve(inject(SessionService).startingUp()).then(async () => {
+    void Promise.resolve(inject(Introduction).current()).then(async () => {
       this.bar.set((await import('@shared/nav/nav.component')).NavComponent);
       this.cameraView.set((await import('./camera-view.component')).CameraViewComponent);
     });

@@ -6,5 +6,4 @@ export const browser: Browser = {
     window.open(address, '_blank', 'noopener');
     return { onAddress: () => {}, onExit: () => {}, close: () => {} };
   },
-  isOpen: () => false,
 };

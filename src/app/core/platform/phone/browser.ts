@@ -10,8 +10,6 @@ declare const cordova: {
   InAppBrowser: { open(address: string, target: string, options: string): Page };
 };
 
-let isOpen = false;
-
 const outside: BrowserHandle = { onAddress: () => {}, onExit: () => {}, close: () => {} };
 
 export const browser: Browser = {
@@ -26,13 +24,10 @@ export const browser: Browser = {
     // Without the address bar Android shows a button that closes the page only in the footer.
     const options = 'location=no,footer=yes,zoomcontrols=no';
     const page = cordova.InAppBrowser.open(address, '_blank', options);
-    isOpen = true;
-    page.addEventListener('exit', () => (isOpen = false));
     return {
       onAddress: (handler) => page.addEventListener('loadstart', ({ url }) => handler(url)),
       onExit: (handler) => page.addEventListener('exit', () => handler()),
       close: () => page.close(),
     };
   },
-  isOpen: () => isOpen,
 };

@@ -1,19 +1,27 @@
 import { CapacitorHttp, HttpOptions, HttpResponse } from '@capacitor/core';
 import { Http, HttpRequest } from '../types';
 
-/** Never through the web view: on iOS it ignores the pins, and on Android it loses a 308. */
-async function exchange(
-  { body, timeout, ...request }: HttpRequest,
-  options: Partial<HttpOptions>,
-): Promise<HttpResponse | null> {
+/**
+ * Never through the web view: on iOS it ignores the pins, and on Android it loses a 308. Rejects with what the system says
+ * when no reply arrives.
+ */
+export async function request(options: HttpOptions, timeout: number): Promise<HttpResponse> {
   const waits = { connectTimeout: timeout, readTimeout: timeout };
   let timer: ReturnType<typeof setTimeout> | undefined;
   return Promise.race([
-    CapacitorHttp.request({ ...request, data: body, ...waits, ...options }).catch(() => null),
+    CapacitorHttp.request({ ...options, ...waits }),
     // Android limits the waits for the connection and for the reply, but not the sending between them.
-    new Promise<null>((resolve) => (timer = setTimeout(() => resolve(null), 3 * timeout))),
+    new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('The system has not reported back.')), 3 * timeout);
+    }),
   ]).finally(() => clearTimeout(timer));
 }
+
+const exchange = (
+  { body, timeout, ...options }: HttpRequest,
+  more: Partial<HttpOptions>,
+): Promise<HttpResponse | null> =>
+  request({ ...options, data: body, ...more }, timeout).catch(() => null);
 
 /**
  * What calls itself JSON arrives parsed, whatever was asked for. Where it is empty or broken, a text stands in its

@@ -1,5 +1,7 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { clearAfterAbsence } from '@core/session/absence';
 import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
 import { DroppedCall } from '@core/transport/request-failure';
 import { FpxInfoResModel } from '@features/secure/kx-transfer/fpx/fpx.records';
 import { FpxService } from '@features/secure/kx-transfer/fpx/fpx.service';
@@ -28,7 +30,8 @@ export class AcknowledgementPageComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly fpx = inject(FpxService);
   private readonly nav = inject(NavService);
-  private readonly id = inject(SharedService).fpxTxnId ?? '';
+  private readonly shared = inject(SharedService);
+  private readonly id = this.shared.fpxTxnId ?? '';
 
   protected readonly shown = signal<(FpxResult & { info: Submitted<FpxInfoResModel> }) | null>(
     null,
@@ -43,6 +46,11 @@ export class AcknowledgementPageComponent implements OnInit {
   constructor() {
     // The next person at a shared browser gets nothing of it by loading the page anew.
     this.destroyRef.onDestroy(() => history.replaceState(history.state, '', '/'));
+    // A login that ended meanwhile is told on the way inside.
+    clearAfterAbsence(
+      () => this.shared.navigate(RouteConstant.SECURE),
+      () => !!this.shown(),
+    );
   }
 
   ngOnInit(): void {

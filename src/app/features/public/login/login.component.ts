@@ -12,12 +12,14 @@ import {
 } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
+import { clearAfterAbsence } from '@core/session/absence';
 import { Fingerprint, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
+import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -45,6 +47,7 @@ export class LoginComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly init = inject(InitService);
   private readonly injector = inject(Injector);
+  private readonly introduction = inject(Introduction);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
@@ -65,8 +68,6 @@ export class LoginComponent implements OnInit {
   protected readonly isUsernameAutoPopulated = signal(false);
   /** There once a finger can log in the depositor whom this phone remembers. */
   protected readonly fingerprint = signal<Fingerprint | null>(null);
-  /** A typed user name may go out. */
-  protected readonly isInitSuccess = signal(false);
   /** The reply with the security picture; from then on the user name stands. */
   protected readonly secureWord = signal<SecureWordResponseModel | null>(null);
   protected readonly isConfirmedSecureImage = signal(false);
@@ -74,16 +75,23 @@ export class LoginComponent implements OnInit {
   protected readonly hasComeBack = signal(false);
 
   protected readonly passwordLimits = computed(() => this.init.passwordLimits());
-  private readonly hasUsername = computed(
-    () => this.isUsernameAutoPopulated() || fits(this.username(), this.usernameLimits),
-  );
   protected readonly canSendUsername = computed(
-    () => this.hasUsername() && (this.isUsernameAutoPopulated() || this.isInitSuccess()),
+    () => this.isUsernameAutoPopulated() || fits(this.username(), this.usernameLimits),
   );
   protected readonly canSendPassword = computed(() => fits(this.password(), this.passwordLimits()));
 
-  /** The public init has ended, and the field has the name that this phone remembers. */
+  /** The field has the name that this phone remembers. */
   private prepared = Promise.resolve();
+
+  constructor() {
+    clearAfterAbsence(() => {
+      // A login that is still on its way goes too, and the loader that it leaves to its move.
+      this.session.endLogin();
+      this.modal.showLoader(false);
+      this.startOver();
+      if (!this.isUsernameAutoPopulated()) this.username.set('');
+    });
+  }
 
   ngOnInit(): void {
     void this.startUp.whenOpened.then(async () => {
@@ -95,10 +103,9 @@ export class LoginComponent implements OnInit {
 
   protected readonly validateUsername = onTap(async () => {
     // Whoever is faster than the start of the app waits for it.
-    if (this.hasUsername()) await this.prepared.finally(this.page.hold());
+    if (this.canSendUsername()) await this.prepared.finally(this.page.hold());
     const name = await this.fullUsername();
-    if (!this.hasUsername()) return this.showMissing();
-    if (!this.canSendUsername()) return this.tellFailedStart();
+    if (!this.canSendUsername()) return this.showMissing();
     this.secureWord.set(
       await this.loginService.performSecureWord({
         grant_type: LoginGrantType.IBS_CREDENTIAL,
@@ -118,9 +125,12 @@ export class LoginComponent implements OnInit {
     });
   });
 
-  protected readonly scanFingerprint = onTap(async () =>
-    (await this.entrance()).enterByBiometrics(),
-  );
+  protected readonly scanFingerprint = onTap(async () => {
+    // It may have been removed from the phone since the button came.
+    this.fingerprint.set(await probeBiometrics());
+    if (this.fingerprint()?.isReady) await (await this.entrance()).enterByBiometrics();
+    else this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
+  });
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
@@ -136,12 +146,16 @@ export class LoginComponent implements OnInit {
       this.shared.navigate(backLocation, backLocation === authLocation && 'step-up');
       return;
     }
-    this.password.set('');
     this.hasComeBack.set(true);
-    this.secureWord.set(null);
-    this.isConfirmedSecureImage.set(false);
+    this.startOver();
     if (!this.isUsernameAutoPopulated() && !this.init.initResModel().isDeviceBinded)
       this.username.set('');
+  }
+
+  private startOver(): void {
+    this.password.set('');
+    this.secureWord.set(null);
+    this.isConfirmedSecureImage.set(false);
   }
 
   protected async openPrayerTime(): Promise<void> {
@@ -149,11 +163,10 @@ export class LoginComponent implements OnInit {
     this.shared.navigate(RouteConstant.PUBLIC_PRAYER_TIME);
   }
 
-  /** Waits for the public init, then fills in the user name that this phone remembers. */
+  /** Fills in the user name that this phone remembers. */
   private async prepare(): Promise<void> {
-    // A start-up that breaks off before the init ends without an answer.
-    const answer = Promise.race([this.init.initEvent, this.session.startingUp()]);
-    this.isInitSuccess.set(!!(await answer));
+    // The server may no longer accept what the phone has kept.
+    await this.introduction.current();
     const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
     const [secret, binded] = await Promise.all([
       findInKeystore(KeystoreKey.DEVICE_SECRET),
@@ -161,8 +174,7 @@ export class LoginComponent implements OnInit {
     ]);
     if (!name || this.destroyRef.destroyed) return;
 
-    // After a failed init nobody knows whether the server still accepts this phone.
-    if (this.init.initResModel().passwordLength && (secret || binded === 'true')) {
+    if (secret || binded === 'true') {
       this.username.set(maskMiddle(name));
       this.isUsernameAutoPopulated.set(true);
       if (secret) void probeBiometrics().then((found) => this.fingerprint.set(found));
@@ -179,12 +191,6 @@ export class LoginComponent implements OnInit {
     box?.focus();
     // It says what it lacks once it was left.
     box?.dispatchEvent(new Event('blur'));
-  }
-
-  /** The start-up may have told it a moment ago. */
-  private tellFailedStart(): void {
-    if (!this.modal.popupIsShown())
-      this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NOT_STARTED'));
   }
 
   /** The field shows a remembered name only masked. */

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Environment } from '@core/environment';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { clearAfterAbsence } from '@core/session/absence';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -143,6 +144,13 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   protected readonly hasFailed = signal(false);
   protected readonly showSurveyDialog = signal(false);
   private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
+
+  constructor() {
+    clearAfterAbsence(
+      () => this.logInAgain(),
+      () => !!this.summary() || this.hasFailed(),
+    );
+  }
 
   ngOnInit(): void {
     void this.logOut();
