@@ -90,7 +90,9 @@ test('the focus stays near what is gone', async ({ page }) => {
 
   await activate(page.getByRole('button', { name: 'hajj course' }));
   await activate(button(page, 'Delete'));
-  const news = page.getByRole('status').filter({ hasText: /^\s*Hajj courses .* removed\.\s*$/ });
+  const news = page
+    .getByRole('status')
+    .filter({ hasText: /Hajj courses .* no longer in the list/ });
   await expect(news).toHaveCount(1);
   await expect(popup(page)).toBeHidden();
   await expect(heading(page, 'Yesterday')).toBeFocused();

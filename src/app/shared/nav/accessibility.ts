@@ -93,7 +93,7 @@ export class Accessibility {
 
   private notePlace(event: Event): void {
     const place = event.composedPath().filter((one) => one instanceof HTMLElement);
-    if (isShown(place[0])) this.place = place;
+    if (place.length && isShown(place[0])) this.place = place;
   }
 
   /** What had the focus may be gone, as a deleted row is. Then the nearest heading has it. */

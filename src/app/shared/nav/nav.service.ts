@@ -49,7 +49,10 @@ export class NavService {
   constructor() {
     const modal = inject(CommonModalService);
     const session = inject(SessionService);
-    session.loginEnded.subscribe(() => this.countModel.set(undefined));
+    session.loginEnded.subscribe(() => {
+      this.countModel.set(undefined);
+      this.removed.set('');
+    });
     inject(Router).events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;
