@@ -96,6 +96,8 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
 
   await test.step('a spouse needs a number, and not her own', async () => {
     const spouse = section(page, 'SECTION D');
+    await tapGrey(button(page, 'Next'));
+    await expect(page.getByLabel(/^Branch/)).toHaveAccessibleDescription('Branch is required.');
     await fillStep2(page);
     await choose(page, 'Marital Status', 'Married');
     await expect(box(page, 'Relationship')).toHaveValue('SUAMI');

@@ -63,11 +63,14 @@ test.describe('after a login by finger', () => {
     await press(page, 'Submit');
     await stepUp(page);
 
-    // The documents belong to this claim, and go away with it.
+    // The documents belong to this claim: they go and come back with it, and are not left without a question.
     const submit = page.getByRole('button', { name: 'Submit' });
-    await page.getByRole('textbox', { name: 'MyKad' }).fill('581130105104');
+    await lookUp(page, '581130105104');
+    await expect(main.getByRole('alert')).toContainText('is rejected');
     await expect(submit).toHaveCount(0);
     await expect(page.getByText(CERTIFICATE.name)).toHaveCount(0);
+    await press(page, `Back to ${PUSAKA}`);
+    await press(page, 'No');
     await page.getByRole('textbox', { name: 'MyKad' }).fill(WAITING.pusaka);
     expect(await bodySentTo(page, 'update-nomination-info', () => submit.dblclick())).toEqual({
       result: expect.objectContaining({
@@ -82,6 +85,7 @@ test.describe('after a login by finger', () => {
     });
     await expect(page.locator(':focus')).toHaveText(/^All your documents have been submitted/);
     await expect(submit).toHaveCount(0);
+    await expect(main).not.toContainText('is incomplete');
     await checkScreen(page, 'documents handed in');
     const { documents } = (await standIn.facts()).estates[WAITING.pusaka].claim ?? {};
     expect(documents).toEqual([asKept(PHOTO), asKept(CERTIFICATE), null, null, null]);

@@ -87,11 +87,13 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
 
   await test.step('with another number in the box he is gone', async () => {
     const number = page.getByRole('textbox', { name: 'MyKad' });
-    await number.fill(GRANDMOTHER);
+    await number.fill('111111111111');
     await expect(main).not.toContainText('Abdul Rahman');
     await expect(next).toHaveCount(0);
-    await expect(find).toBeEnabled();
+    await find.click();
+    await press(page, 'OK');
     await number.fill(FATHER);
+    await expect(page.getByPlaceholder('yyyy')).toHaveValue('2024');
     await expect(page.getByLabel('E-mel')).toHaveValue('aminah@contoh.my');
   });
 
@@ -108,7 +110,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
   });
 
   await test.step('a film is refused', async () => {
-    await press(page, 'MyKad');
+    await press(page, /^MyKad/);
     await pick(page, { name: 'tahlil.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(15728641) });
     await expect(page.getByRole('dialog')).toContainText(
       /tahlil.mp4.*Format fail salah.*Melebihi had saiz/s,
@@ -124,7 +126,7 @@ test('a nominee claims the savings of her father', async ({ page, standIn }) => 
     await tapGrey(next);
     await expect(page.getByRole('button', { name: 'Sijil Kematian adalah wajib' })).toBeFocused();
     await checkScreen(page, 'documents');
-    await attach(page, /^Sijil Kematian/, CERTIFICATE);
+    await attach(page, 'Sijil Kematian', CERTIFICATE);
     await choose(page, 'Negeri', 'Selangor');
     await page.getByRole('button', { name: /^Cawangan KX Pilihan/ }).click();
     await page.getByRole('option', { name: 'Shah Alam' }).click();

@@ -108,6 +108,7 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     });
     await section(page, 'A').getByPlaceholder('dd').click();
     await page.keyboard.type('31021950');
+    await page.keyboard.press('Tab');
     await expect(page.getByText('Format tarikh lahir tidak betul')).toBeVisible();
   });
 

@@ -46,6 +46,17 @@ test('a later step opens the first one while nothing is known', async ({ page })
 test('a depositor gets his forgotten user name back', async ({ page }) => {
   await openInEnglish(page);
   await press(page, 'Forgot Login Details');
+  await test.step('a mobile number is counted in digits', async () => {
+    for (const [typed, fault] of [
+      ['0123', 'at least 10 digits'],
+      ['012345678901', 'not be more than 11 digits'],
+    ]) {
+      await page.getByLabel('Mobile No.').fill(typed);
+      await page.getByLabel('Mobile No.').blur();
+      await expect(page.getByText(fault)).toBeVisible();
+    }
+  });
+
   await test.step("somebody else's mobile number gets nothing", async () => {
     await identify(page, { ...farid, mobileNumber: aminah.mobileNumber });
     await expect(page.getByText('The details do not match our records.')).toBeVisible();

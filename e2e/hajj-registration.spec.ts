@@ -135,7 +135,7 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
     await press(page, 'Hajj Registration Status Checking');
     await choose(page, 'KX Account Number', '100200300400501');
     await press(page, 'Check Status');
-    await expect(main).toContainText(/Selangor - Shah Alam.*Allocation Year\s:\s*1479/);
+    await expect(main).toContainText(/Selangor - Shah Alam.*Allocation Year\s:\s*1479H/);
     await checkScreen(page, 'status');
     expect(await fileBehind(page, 'Download')).toBe('HajjRegistrationStatusChecking.pdf');
     await choose(page, 'KX Account Number', '700200300400503');

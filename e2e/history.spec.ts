@@ -164,7 +164,7 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
   await test.step('the next payment is stopped after a question', async () => {
     await search(page, 'Upcoming');
     await expect(rows).toHaveCount(1);
-    const before = await rows.innerText();
+    const [before] = await rows.allTextContents();
     await choose(page, 'Transaction Type', 'Failed');
     // Read on its way: the browser keeps a reply only for a while.
     let details: unknown;
@@ -187,7 +187,7 @@ test('each kind has its details, and a schedule is stopped', async ({ page, stan
       details,
     );
     await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
-    await expect(rows).not.toHaveText(before, { useInnerText: true });
+    await expect(rows).not.toHaveText(before);
     expect(await remaining()).toBe(6);
   });
 

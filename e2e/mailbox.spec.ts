@@ -29,6 +29,7 @@ test('a message is read and deleted, and the icon counts what is left', async ({
       'Tahun Ini',
     ]);
     await expect(row('Belum dibaca')).toHaveCount(3);
+    await expect(page.getByText('from', { exact: true }).first()).toHaveAttribute('lang', 'en');
     await expect.poll(badge).toBe('3');
     await checkScreen(page, 'list');
   });

@@ -1,4 +1,7 @@
-/** Whoever mistaps and corrects it sends what he would have sent without that. A new form needs one row here. */
+/**
+ * Whoever mistaps and corrects it sends what he would have sent without that, and Back changes no choice. A new form
+ * needs one row here, and so does each way into it that brings something along.
+ */
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
 import {
@@ -25,6 +28,8 @@ import {
   fillSadaqahForm,
   fillTermedForm,
   fillTransferForm,
+  fillTransferFromSecondAccount,
+  fillTransferToRosnah,
 } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
 import { OWN_DAM, confirmParticulars, openAppealForm, openHajj } from './support/hajj-steps.ts';
@@ -88,6 +93,16 @@ const FORMS: ChoosingForm[] = [
   {
     name: 'a transfer',
     enter: fillTransferForm,
+    request: '/fund-transfer/f-sendMoney',
+  },
+  {
+    name: 'a transfer to a favourite from the list',
+    enter: fillTransferToRosnah,
+    request: '/fund-transfer/f-sendMoney',
+  },
+  {
+    name: 'a transfer from an account of the list',
+    enter: fillTransferFromSecondAccount,
     request: '/fund-transfer/f-sendMoney',
   },
   {
@@ -291,8 +306,8 @@ const FORMS: ChoosingForm[] = [
       await enterDeath(page);
       await press(page, 'Next');
       await press(page, 'Agree');
-      await attach(page, /^MyKad/, PHOTO);
-      await attach(page, /^Death Certificate/, CERTIFICATE);
+      await attach(page, 'MyKad', PHOTO);
+      await attach(page, 'Death Certificate', CERTIFICATE);
       await choose(page, /^State/, 'Selangor');
       await choose(page, /^Preferred KX Branch/, 'Shah Alam');
     },

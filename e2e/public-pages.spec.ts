@@ -62,6 +62,7 @@ test.describe('with a known position', () => {
     await page.goto('/');
     await press(page, 'Solat');
     await expect(page.getByRole('alert')).toContainText('unable to get prayer times');
+    await expect(page.getByRole('alert')).toHaveAttribute('lang', 'en');
     await checkScreen(page, 'no prayer times');
 
     await page.unroute(service);

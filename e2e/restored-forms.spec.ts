@@ -9,6 +9,8 @@ import {
   enterSadaqah,
   enterTelegraphicTransfer,
   enterTransfer,
+  enterTransferFromFirstAccount,
+  enterTransferToFarid,
 } from './support/entry-steps.ts';
 import { OWN_DAM, enterOwnDam } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
@@ -22,9 +24,11 @@ import {
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-/** From the menu to the first request, with the end of its address. */
+/** From the menu to the first request, with the end of its address. Who is sent with something chooses anew. */
 const FORMS: [name: string, path: string, enter: (page: Page) => Promise<void>][] = [
   ['a transfer to a third party', '/fund-transfer/f-sendMoney', enterTransfer],
+  ['a transfer to another favourite', '/fund-transfer/f-sendMoney', enterTransferToFarid],
+  ['a transfer from another account', '/fund-transfer/f-sendMoney', enterTransferFromFirstAccount],
   ['a telegraphic transfer', '/tteapp/activetokenlist', enterTelegraphicTransfer],
   ['a dam payment', '/dam/validate', enterOwnDam],
   ['a qurban', '/transaction/qurban', enterQurban],

@@ -4,7 +4,7 @@ import { expect, test } from './support/test.ts';
 
 test('the ring shows how the money of the chosen account has moved', async ({ page }) => {
   const main = page.getByRole('main');
-  const box = page.getByRole('button', { name: 'KX Account Number' });
+  const box = page.getByRole('button', { name: /^KX Account Number/ });
   await logInInEnglish(page);
   await openFromMenu(page, 'My Dashboard');
 
@@ -27,7 +27,7 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
     await choose(page, 'KX Account Number', '700200300400503');
     await late.asked;
     await liftLoader(page);
-    await press(page, 'Clear');
+    await press(page, 'Clear KX Account Number');
     await late.arrive();
     await expect(box).toContainText('Please select KX Account Number');
     await expect(main.getByRole('img')).toBeHidden();

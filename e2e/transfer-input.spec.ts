@@ -40,7 +40,7 @@ test('the form leads to what is missing, and sends only what is seen', async ({ 
     await expect(page.getByLabel('Daripada Akaun')).toContainText('100200300400501');
     await expect(page.getByLabel('Kepada')).toContainText('Persendirian');
     await expect(page.getByRole('radio').first()).toBeChecked();
-    await expect(page.locator('[aria-invalid]')).toHaveCount(0);
+    await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   });
 
   await test.step('the account that is debited is no longer credited', async () => {

@@ -180,7 +180,8 @@ test.describe('on a phone in Saudi Arabia, at half past eight in the evening', (
     await choose(page, 'Tempoh Sejarah', '30 Hari');
     await press(page, 'Cari Transaksi');
     const shown = rowsOf(page).filter({ hasText: '01:30:00' });
-    const [, day, month, year] = /(\d\d)\/(\d\d)\/(\d{4})/.exec(await shown.innerText()) ?? [];
+    const [, day, month, year] =
+      /(\d\d)\/(\d\d)\/(\d{4})/.exec((await shown.textContent()) ?? '') ?? [];
     await choose(page, 'Tempoh Sejarah', 'Tarikh Tertentu');
     await page.getByLabel('Tarikh Mula').fill(`${year}-${month}-${day}`);
     await page.getByLabel('Tarikh Akhir').fill(`${year}-${month}-${day}`);

@@ -160,7 +160,12 @@ test.describe('after a login by finger', () => {
       await page.getByLabel('add Guardian 2').check();
       await box(page, 'MyKad No.').fill('800101105533');
       await press(page, 'Find');
-      await fill(page, { 'Guardian Name 2': 'Somebody', 'Old NRIC No.': 'A7' });
+      const typed = {
+        'Guardian Name 2': 'Somebody',
+        'Old NRIC No.': 'A7',
+        'Handphone No.': '0195550155',
+      };
+      await fill(page, typed);
       for (const { identityNumber, fullName } of [aminah, farid]) {
         await box(page, 'MyKad No.').fill(identityNumber);
         await expect(box(page, 'Guardian Name 2')).toHaveCount(0);
@@ -174,6 +179,9 @@ test.describe('after a login by finger', () => {
         if (fullName === farid.fullName) break;
         await expect(outcome(page)).toContainText('cannot be the same person');
         await checkScreen(page, 'trustee, step 2');
+        await box(page, 'MyKad No.').fill('800101105533');
+        for (const [name, text] of Object.entries(typed))
+          await expect(box(page, name)).toHaveValue(text);
       }
     });
 

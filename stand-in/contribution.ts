@@ -20,7 +20,7 @@ export function payingAccount(
 export function contribute(
   { record, text }: DepositorCall,
   from: Account,
-  payment: Pick<Transaction, 'type' | 'description' | 'amount' | 'details' | 'history'>,
+  payment: Pick<Transaction, 'type' | 'description' | 'amount' | 'toName' | 'details' | 'history'>,
 ) {
   const isCovered = payment.amount <= from.balance;
   if (isCovered) changeBalance(from, -payment.amount);

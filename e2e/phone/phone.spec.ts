@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { checkScreen, logIn, openFromMenu, press } from '../support/steps.ts';
+import { checkScreen, logIn, openAddress, openFromMenu, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import { fillIn, openTransfer } from '../support/transfer-steps.ts';
 import { failure, test } from './phone.ts';
@@ -8,6 +8,14 @@ const UNEXPECTED = /unexpected error|ralat/i;
 
 const userName = (page: Page) => page.getByRole('textbox', { name: 'ID Pengguna' });
 const greeting = (page: Page) => page.getByText('Selamat Datang, Aminah!');
+const scan = (page: Page) => page.getByRole('button', { name: 'Tap to scan QR code' });
+
+async function scanCode(page: Page): Promise<void> {
+  await expect(userName(page)).toBeVisible();
+  await openAddress(page, '/public/zeq/check-in');
+  await scan(page).click();
+  await expect(scan(page)).toBeHidden();
+}
 
 for (const platform of ['android', 'ios'] as const)
   test.describe(platform, () => {
@@ -58,6 +66,13 @@ for (const platform of ['android', 'ios'] as const)
         await openFromMenu(page, 'Log Keluar');
         await expect.poll(() => phone.cache.size).toBe(0);
       });
+    });
+
+    test('the camera reads a QR code', async ({ page, phone }) => {
+      await phone.launch();
+      await scanCode(page);
+      await phone.emit('BarcodeScanner.barcodesScanned', { barcodes: [{ rawValue: 'A-1042' }] });
+      await expect(page.getByRole('dialog', { name: 'Quorvald' })).toContainText('A-1042');
     });
 
     test('a server with a certificate that is refused gets nothing', async ({ page, phone }) => {
@@ -129,6 +144,14 @@ test('the Back key closes what is open, and otherwise puts the app aside', async
 }) => {
   const timesPutAside = () => phone.count('App.minimizeApp');
   await phone.launch();
+
+  await test.step('the camera', async () => {
+    await scanCode(page);
+    await phone.pressBack();
+    await expect(scan(page)).toBeVisible();
+    expect(phone.calls).toContain('BarcodeScanner.stopScan');
+    await openAddress(page, '/public/login');
+  });
 
   await test.step('a notice', async () => {
     phone.network.answerOnce(/secure-word/, { status: 500, body: '' });

@@ -43,6 +43,10 @@ export class Phone {
     },
     'Badge.set': () => undefined,
     'Badge.clear': () => undefined,
+    'BarcodeScanner.removeAllListeners': () => undefined,
+    'BarcodeScanner.requestPermissions': () => ({ camera: 'granted' }),
+    'BarcodeScanner.startScan': () => undefined,
+    'BarcodeScanner.stopScan': () => undefined,
     'BiometricAuthNative.checkBiometry': () => ({ strongBiometryIsAvailable: false }),
     'CapacitorHttp.get': (request: NativeRequest) =>
       this.network.send({ ...request, method: 'GET' }),

@@ -46,9 +46,10 @@ const shells = {
     bridge: '@capacitor/ios/Capacitor/Capacitor/assets/native-bridge.js',
     channel: 'window.webkit = { messageHandlers: { bridge: { postMessage: toNative } } };',
     packageList: 'ios/App/Podfile',
-    sources: '**/*.swift',
-    name: /let jsName = "(\w+)"/,
-    methods: /(?:CAPPluginMethod|\.init)\((?:name: "|#selector\()(?<name>\w+)(?<kind>.*)/g,
+    sources: '**/*.{swift,m}',
+    name: /(?:let jsName = |CAP_PLUGIN\(\w+, )"(\w+)"/,
+    methods:
+      /(?:CAP_PLUGIN_METHOD\(|(?:CAPPluginMethod|\.init)\((?:name: "|#selector\())(?<name>\w+)(?<kind>.*)/g,
   },
 };
 

@@ -65,8 +65,8 @@ export async function pick(page: Page, file: PickedFile): Promise<void> {
   await chooser.setFiles(file);
 }
 
-export async function attach(page: Page, slot: string | RegExp, file: PickedFile): Promise<void> {
-  await press(page, slot);
+export async function attach(page: Page, slot: string, file: PickedFile): Promise<void> {
+  await page.locator('[data-slot]').filter({ hasText: slot }).click();
   await pick(page, file);
   await page
     .getByRole('dialog')

@@ -40,6 +40,40 @@ export async function fillTransferForm(page: Page): Promise<void> {
   await page.getByLabel('Recipient Reference').fill('Rent');
 }
 
+async function openTransferFrom(page: Page, row: string): Promise<void> {
+  await press(page, `Actions for ${row}`);
+  await press(page, 'KX Fund Transfer');
+  await page.getByLabel('Amount').fill('75');
+  await page.getByLabel('Recipient Reference').fill('Books');
+}
+
+/** The list of favourites opens the form with her as the recipient. */
+export async function fillTransferToRosnah(page: Page): Promise<void> {
+  await openFromMenu(page, 'Fund Transfer');
+  await page.getByText('My Favourites').click();
+  await openTransferFrom(page, 'Rosnah');
+}
+
+export async function enterTransferToFarid(page: Page): Promise<void> {
+  await fillTransferToRosnah(page);
+  await choose(page, 'Crediting Account', 'Farid');
+  await press(page, 'Next');
+}
+
+/** The list of accounts opens the form with the second one to send from. */
+export async function fillTransferFromSecondAccount(page: Page): Promise<void> {
+  await openFromMenu(page, 'Account Overview');
+  await openTransferFrom(page, aminah.accounts[1].number);
+  await choose(page, 'Crediting Account', aminah.accounts[0].number);
+}
+
+export async function enterTransferFromFirstAccount(page: Page): Promise<void> {
+  await fillTransferFromSecondAccount(page);
+  await choose(page, 'From Account', aminah.accounts[0].number);
+  await choose(page, 'Crediting Account', aminah.accounts[1].number);
+  await press(page, 'Next');
+}
+
 export async function enterTransfer(page: Page): Promise<void> {
   await fillTransferForm(page);
   await press(page, 'Next');

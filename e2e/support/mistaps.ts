@@ -100,6 +100,8 @@ export function testMistaps(form: ChoosingForm): void {
       if (form.onwards) return typeof body !== 'string';
       if (await button?.evaluate((element) => element.isConnected)) return false;
       await goBack();
+      const changed = differences(body, await send());
+      if (changed.length) throw new Error(`Back alone changes ${changed.join(', ')}`);
       return true;
     }
 
@@ -144,7 +146,8 @@ export function testMistaps(form: ChoosingForm): void {
         console.log(faults.at(-1));
       };
       await arrive();
-      const all = (await choices.names()).flatMap((choice) =>
+      // From the last one up: a change further up would begin anew below.
+      const all = (await choices.names()).reverse().flatMap((choice) =>
         Object.entries(mistaps).map(([mistap, make]) => ({
           name: `"${choice}" ${mistap}`,
           make: () => make(choice),

@@ -58,7 +58,8 @@ export async function choose(
   list: string | RegExp,
   entry: string | RegExp,
 ): Promise<void> {
-  await page.getByLabel(list).click();
+  // Its cross bears its name too.
+  await page.getByLabel(list).and(page.locator('[aria-haspopup=listbox]')).click();
   await page.getByRole('option', { name: entry }).click();
   await expect(page.getByRole('option')).toHaveCount(0);
 }

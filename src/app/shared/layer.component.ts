@@ -90,8 +90,7 @@ import { IconComponent } from './icon.component';
     }
 
     /* A window that tells an outcome. */
-    :host(.success) header,
-    :host(.failed) header {
+    :host(:is(.success, .processing, .failed, .unknown)) header {
       margin-bottom: var(--space-3);
       background: var(--tone-tint);
       color: var(--tone);

@@ -81,7 +81,11 @@ const load = () => {
 describe('A tap after another on "Next"', () => {
   beforeAll(() => {
     const providers = [{ provide: Router, useValue: { events: screens } }];
+    const listen = vi.spyOn(globalThis, 'addEventListener');
     runInInjectionContext(Injector.create({ providers }), guardTaps);
+    const listeners = [...listen.mock.calls];
+    // The tests of other files tap on the same page.
+    return () => listeners.forEach((listener) => removeEventListener(...listener));
   });
 
   beforeEach(() => {

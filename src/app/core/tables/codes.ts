@@ -14,7 +14,6 @@ export enum SpouseRelationshipCode {
 /** Employment sectors that change the particulars forms; every other sector counts as employed. */
 export enum EmploymentStatusCode {
   UNEMPLOYED = '05',
-  SELFEMPLOYED = '04',
   OTHERS = '09',
 }
 

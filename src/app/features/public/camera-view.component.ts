@@ -17,6 +17,7 @@ import { IconComponent } from '@shared/icon.component';
         class="icon-button"
         [attr.aria-label]="'COMMON.BUTTON.CLOSE' | translate"
         (click)="scanner.deactivateQrScanner()"
+        (document:keydown.escape)="$event.preventDefault(); scanner.deactivateQrScanner()"
       >
         <kx-icon name="close" />
       </button>

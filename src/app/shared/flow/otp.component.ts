@@ -53,6 +53,7 @@ const PAUSE = 5000;
     @if (sent) {
       <kx-field
         label="COMMON.OTP.TAC"
+        whole
         [messages]="{ pattern: { text: 'MUST_BE_CHARS_LENGTH', limit: 6 } }"
       >
         <input

@@ -41,6 +41,8 @@ export interface Payment<R> {
     <ng-container *ngTemplateOutlet="party; context: to()" />
   `,
   styles: `
+    @use 'pieces/amount';
+
     p {
       overflow-wrap: anywhere;
     }
@@ -50,12 +52,11 @@ export interface Payment<R> {
     }
 
     .amount {
+      @include amount.text;
+
       padding-block: var(--space-3);
       border-block: 1px solid var(--line);
       color: var(--tone, var(--brand));
-      font-weight: 700;
-      font-size: clamp(var(--text-body), 9.5vw, var(--text-amount));
-      line-height: 1.2;
     }
   `,
 })

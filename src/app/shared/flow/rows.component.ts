@@ -21,6 +21,8 @@ export interface Row<R> {
   as?: 'key' | 'markup';
   /** A dash where there is no value. */
   dash?: boolean;
+  /** The sum that leaves the account: as loud as the amount that it is made of. */
+  isTotal?: boolean;
   when?: (record: R) => boolean;
 }
 
@@ -53,7 +55,7 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
           } @else {
             <dt [innerHTML]="row.label"></dt>
           }
-          <dd>
+          <dd [class.total]="row.isTotal">
             @for (value of row.values; track $index) {
               @if (row.isMarkup) {
                 <span [innerHTML]="value"></span>
@@ -67,6 +69,8 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
     </dl>
   `,
   styles: `
+    @use 'pieces/amount';
+
     :host(:has(dl:empty)) {
       display: none;
     }
@@ -101,6 +105,10 @@ export const READ = new InjectionToken<<T>(reading: () => T) => T | undefined>('
       display: block;
     }
 
+    .total {
+      @include amount.text;
+    }
+
     /* One that wraps can be told from the next: seven names are read over here. */
     dd:has(span + span) > span {
       padding-inline-start: var(--space-4);
@@ -132,13 +140,19 @@ export class RowsComponent<R> {
     const record = this.record();
     return this.rows()
       .filter(({ when }) => !when || read(() => when(record)))
-      .map(({ label, plainLabel, value, as, dash }) => {
+      .map(({ label, plainLabel, value, as, dash, isTotal }) => {
         const values = ([] as Shown[])
           .concat(read(() => value(record, text)))
           .map((shown) => (dash ? emptyPlaceholder(shown) : shown))
           .map((shown) => (as === 'key' ? text(shown?.toString()) : shown));
         const words = plainLabel && read(() => plainLabel(record));
-        return { label: this.translate.breakable(text(label)), words, isMarkup: !!as, values };
+        return {
+          label: this.translate.breakable(text(label)),
+          words,
+          isMarkup: !!as,
+          isTotal,
+          values,
+        };
       });
   }
 }

@@ -30,12 +30,16 @@ async function show() {
   const boxes = Array.from(form.page.querySelectorAll('input'));
   const fill = async (...parts: string[]) => {
     for (const [index, part] of parts.entries()) {
+      boxes[index].focus();
       typeInto(boxes[index], part);
-      boxes[index].dispatchEvent(new Event('change'));
       await form.redraw();
     }
   };
-  return { ...form, boxes, fill, texts: () => boxes.map(({ value }) => value) };
+  const leave = async () => {
+    (document.activeElement as HTMLElement).blur();
+    await form.redraw();
+  };
+  return { ...form, boxes, fill, leave, texts: () => boxes.map(({ value }) => value) };
 }
 
 describe('The date boxes', () => {
@@ -47,10 +51,13 @@ describe('The date boxes', () => {
     [['1x'], false, {}, ['NO.SUCH_DAY'], false],
     [['05032019', '3', '2019'], false, {}, ['NO.SUCH_DAY'], false],
   ])('take %j (stops: %s) as %j', async (parts, stops, sent, said, mayGoOn) => {
-    const { screen, fill, messages, canGoOn } = await show();
+    const { screen, fill, leave, messages, canGoOn, boxes } = await show();
     screen.stops.set(stops);
     await fill(...parts);
+    expect(messages()).toEqual([]);
+    await leave();
     expect([screen.record(), messages(), canGoOn()]).toEqual([sent, said, mayGoOn]);
+    expect(boxes.map(({ ariaInvalid }) => ariaInvalid)).toEqual(Array(3).fill(`${!!said.length}`));
   });
 
   it('show the date of a record that comes back, and nothing after Clear or for another record', async () => {

@@ -4,6 +4,7 @@ import {
   computed,
   input,
   linkedSignal,
+  signal,
   viewChild,
   viewChildren,
 } from '@angular/core';
@@ -53,6 +54,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
         [ngModel]="shown()"
         (ngModelChange)="write($event)"
         [disabled]="disabled()"
+        (focusout)="leave($event)"
       >
         @for (box of boxNames; track box.label) {
           @if (!$first) {
@@ -65,11 +67,9 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
-            [required]="required()"
             [appRestrictInputTo]="digits"
             inputmode="numeric"
             autocomplete="off"
-            (change)="wasLeft.set(true)"
           />
         }
       </div>
@@ -111,8 +111,6 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     { label: 'COMMON.LABEL.MONTH', placeholder: 'mm' },
     { label: 'COMMON.LABEL.YEAR', placeholder: 'yyyy' },
   ];
-  /** The user has changed a box and left it. */
-  protected readonly wasLeft = linkedSignal({ source: this.record, computation: () => false });
   /** What he typed stays as long as the record says the same. */
   protected readonly parts = linkedSignal({
     source: () => ({ record: this.record(), text: this.value() ?? undefined }),
@@ -125,6 +123,7 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   });
   private readonly exists = computed(() => !!dateText(this.parts(), this.form()));
   protected override readonly ownMessages = computed(() => ({ noSuchDay: this.invalid() }));
+  override readonly whole = signal(true);
   private readonly control = viewChild.required(ValueAccessor);
   private readonly inputs = viewChildren(RestrictInputDirective);
 
@@ -145,11 +144,16 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     if (next?.text === '') next.box.focus();
   }
 
+  /** Whoever goes from one box to the next, or looks the date up in another app, is still typing. */
+  protected leave({ relatedTarget }: FocusEvent): void {
+    const staysHere = this.inputs().some(({ box }) => box === relatedTarget);
+    if (!staysHere && document.hasFocus() && this.model()?.dirty) this.control().touched();
+  }
+
   protected override store(parts: DateParts | null): void {
     this.boxes()?.forEach((box, index) => writeMember(this.record(), box, parts?.[index] ?? null));
     writeMember(this.record(), this.member(), parts && dateText(parts, this.form()));
     this.parts.set(parts ?? EMPTY);
-    if (!parts) this.wasLeft.set(false);
   }
 
   protected override findFaults(): string[] {
@@ -161,12 +165,7 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   protected override findWarning(): string | null | undefined {
-    const isMeant = this.required() || this.parts().some(Boolean);
-    return this.wasLeft() && isMeant && !this.exists() ? this.invalid() : super.findWarning();
-  }
-
-  /** A date that is still being typed is not wrong yet. */
-  protected override isVisited({ touched }: { touched?: boolean }): boolean {
-    return !!touched || this.wasLeft();
+    const wasLeft = this.model()?.touched && this.parts().some(Boolean);
+    return wasLeft && !this.exists() ? this.invalid() : super.findWarning();
   }
 }

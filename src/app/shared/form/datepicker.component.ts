@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { formatDate, readDate, yearOf } from '@core/text/dates';
 import { IconComponent } from '../icon.component';
 import { ValueAccessor, worksWithNgModel } from './value-accessor';
@@ -26,6 +26,7 @@ const dayOf = (date: Date | null | undefined): string =>
       [min]="earliest()"
       [max]="latest()"
       [disabled]="isDisabled()"
+      [attr.aria-required]="required() || null"
       (click)="open(field)"
       (keydown)="keepKeyboardOut($event)"
       (change)="pick(field)"
@@ -48,14 +49,15 @@ const dayOf = (date: Date | null | undefined): string =>
       color: var(--ink-faint);
     }
 
-    input {
+    /* Its own text never shows, and other boxes that can't be changed do. */
+    input:is(:enabled, :disabled) {
       position: absolute;
       inset: 0;
       height: 100%;
       opacity: 0;
     }
 
-    :host:has([aria-invalid]) .control {
+    :host:has([aria-invalid='true']) .control {
       border-color: var(--bad);
       background: var(--bad-tint);
     }
@@ -66,8 +68,8 @@ const dayOf = (date: Date | null | undefined): string =>
     }
 
     :host:focus-within .control {
-      border-color: var(--brand);
-      outline: 3px solid var(--brand-tint);
+      outline: 3px solid var(--gold);
+      outline-offset: 2px;
     }
   `,
 })
@@ -75,6 +77,7 @@ export class DatepickerComponent extends ValueAccessor<Date> {
   readonly minDate = input<Date | null>();
   readonly maxDate = input<Date | null>();
   readonly placeholder = input('');
+  readonly required = input(false, { transform: booleanAttribute });
 
   protected readonly day = computed(() => dayOf(this.value()));
   protected readonly shown = computed(() => {

@@ -12,6 +12,7 @@ import { LabelledComponent } from './labelled.component';
     <kx-labelled
       [label]="field.label()"
       [mark]="field.hasMark()"
+      [required]="field.required()"
       [quiet]="field.quiet()"
       [group]="group()"
       [beside]="beside()"

@@ -13,5 +13,7 @@ export class FieldComponent extends Field {
   /** Several controls under one label. */
   readonly group = input(false, { transform: booleanAttribute });
 
+  override readonly whole = input(false, { transform: booleanAttribute });
+
   protected readonly model = contentChild(NgControl);
 }

@@ -39,6 +39,9 @@ export abstract class Field {
   /** Key of a line that stands there at once, alone, and stops nobody. */
   readonly warning = input<string | null>();
 
+  /** Half of it is no fault while it is being typed, only once it was left. */
+  readonly whole: Signal<boolean> = signal(false);
+
   protected abstract readonly model: Signal<NgControl | undefined>;
   /** What this kind of field says where `messages` is silent. */
   protected readonly ownMessages: Signal<FieldMessages> = signal({});
@@ -54,18 +57,23 @@ export abstract class Field {
   });
 
   readonly hasMark: Signal<boolean> = computed(() => !!this.mark());
+  readonly required: Signal<boolean> = this.hasMark;
   /** For a button that needs this field alone. A disabled field is valid. */
   readonly isValid = computed(() => !this.state().errors);
-  /** Invalid, and the user has been there. */
-  readonly isWrong = computed(() => !this.isValid() && this.isVisited(this.state()));
+  private readonly warned = computed(() => this.state().enabled && this.findWarning());
+  /** Warned of, or invalid and the user has been there. */
+  readonly isWrong = computed(() => {
+    const { dirty, touched } = this.state();
+    return !!this.warned() || (!this.isValid() && !!(touched || (dirty && !this.whole())));
+  });
   /** The lines under the control. */
   readonly said = computed(() => {
-    const { errors, enabled } = this.state();
-    const warning = enabled && this.findWarning();
+    const warning = this.warned();
     if (warning) return [this.translate.text(warning)];
     if (!this.isWrong()) return [];
     const messages = { ...this.ownMessages(), ...this.messages() };
-    return faultTexts(this.translate, this.called() ?? this.label(), errors as Faults, messages);
+    const faults = this.state().errors as Faults;
+    return faultTexts(this.translate, this.called() ?? this.label(), faults, messages);
   });
 
   constructor() {
@@ -96,10 +104,6 @@ export abstract class Field {
   reveal(): void {
     this.touch();
     goToField(this.host);
-  }
-
-  protected isVisited({ dirty, touched }: { dirty?: boolean; touched?: boolean }): boolean {
-    return !!(dirty || touched);
   }
 
   protected findFaults(): string[] {

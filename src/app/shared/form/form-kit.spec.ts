@@ -202,7 +202,7 @@ describe('A long form', () => {
     await type('Tax number', 'A1');
     await tap('Taxpayer');
     expect([box('Tax number').value, screen.record.taxNo, messages()]).toEqual(['A1', 'A1', []]);
-    expect(box('Declaration').ariaInvalid).toBeNull();
+    expect(box('Declaration').ariaInvalid).toBe('false');
     await tap('Unrelated');
     expect([sent(screen.record), messages()]).toEqual([{ state: '08', declaration: '03' }, []]);
     await tap('Taxpayer');
@@ -347,6 +347,8 @@ describe('What a choice takes off the screen', () => {
     await tap(no);
     expect(sent(screen.person())).toEqual({ married: false });
 
+    // The server's answer to Next. It has nothing where it got nothing.
+    Object.assign(screen.person(), { spouse: null });
     TestBed.resetTestingModule();
     const back = await showForm(PersonComponent);
     back.screen.person.set(screen.person());

@@ -24,6 +24,11 @@ export class Found<R> {
     this.keep(this.asked(), record);
   }
 
+  /** All that was found, whatever the boxes hold now. */
+  all(): R[] {
+    return Array.from(this.records().values()).filter((record) => record !== undefined);
+  }
+
   clear(): void {
     this.records.set(new Map());
   }

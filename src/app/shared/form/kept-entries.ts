@@ -26,13 +26,15 @@ class KeptEntries {
 
   /**
    * Brings back what is shown, and puts away what isn't. What was written in the meantime holds, and what holds nothing
-   * stays: a screen may have written that "no" because the field has gone.
+   * stays: a screen may have written that "no" because the field has gone. Null is nothing, too: so a server may answer
+   * for what it wasn't sent.
    */
   settle(member: string, isShown: boolean): void {
     if (!this.without.has(member) || isShown !== this.away.has(member)) return;
     const [held, without] = [readMember(this.record, member), this.without.get(member)];
     if (isShown) {
-      if (keyOf(held) === keyOf(without)) writeMember(this.record, member, this.away.get(member));
+      if ((keyOf(held) ?? null) === (keyOf(without) ?? null))
+        writeMember(this.record, member, this.away.get(member));
       this.away.delete(member);
     } else if (held) {
       this.away.set(member, held);

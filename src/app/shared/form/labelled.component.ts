@@ -22,6 +22,9 @@ let count = 0;
       @if (mark()) {
         <span class="fault" aria-hidden="true">&nbsp;*</span>
       }
+      @if (group() && required()) {
+        <span class="visually-hidden">{{ 'COMMON.LABEL.REQUIRED' | translate }}</span>
+      }
     </ng-template>
     <ng-template #control><ng-content /></ng-template>
 
@@ -76,11 +79,13 @@ export class LabelledComponent {
   /** Dictionary key; its text may hold markup. */
   readonly label = input.required<string>();
   readonly mark = input(false, { transform: booleanAttribute });
+  /** The star is for the eye. A box says by itself that it is required; several boxes leave it to their label. */
+  readonly required = input(false, { transform: booleanAttribute });
   /** The label is only spoken. */
   readonly quiet = input(false, { transform: booleanAttribute });
   readonly lines = input<readonly string[]>([]);
-  /** Where the lines don't tell: a fault without words, or words that are only a warning. */
-  readonly wrong = input<boolean>();
+  /** Not every fault has words. */
+  readonly wrong = input(false);
   /** Several controls under one label. */
   readonly group = input(false, { transform: booleanAttribute });
   /** The label stands behind the control, as for a tick. */
@@ -92,9 +97,9 @@ export class LabelledComponent {
   constructor() {
     effect(() => {
       const speaks = this.lines().length > 0;
-      const isWrong = this.wrong() ?? speaks;
+      const isWrong = this.wrong() || speaks;
       // Once this redraw is done, the controls are there.
-      queueMicrotask(() => this.tie(isWrong, isWrong || speaks));
+      queueMicrotask(() => this.tie(isWrong, speaks));
     });
   }
 
@@ -106,7 +111,8 @@ export class LabelledComponent {
         value ? control.setAttribute(name, value) : control.removeAttribute(name);
       const own = control.getAttribute('aria-describedby')?.replace(/messages-\d+/, '') ?? '';
       set('aria-describedby', `${isDescribed ? this.messagesId : ''} ${own}`.trim());
-      set('aria-invalid', isWrong ? 'true' : '');
+      // Also where it is right: the browser has an opinion of its own, and calls wrong what nobody has reached yet.
+      set('aria-invalid', String(isWrong));
     }
   }
 }

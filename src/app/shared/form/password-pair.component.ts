@@ -19,7 +19,6 @@ interface PasswordField {
 }
 
 interface CheckedField extends PasswordField {
-  pattern: string;
   rule: ValidatorFn;
   messages: FieldMessages;
 }
@@ -47,7 +46,6 @@ interface CheckedField extends PasswordField {
           (ngModelChange)="checkAgain()"
           required
           [minlength]="limits().minLength"
-          [pattern]="field.pattern"
           [kxRule]="field.rule"
           [attr.aria-describedby]="$first ? 'password-hint' : null"
           [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: [field.label]"
@@ -84,13 +82,11 @@ export class PasswordPairComponent implements OnChanges {
   protected readonly fields = computed((): CheckedField[] => [
     {
       ...this.password(),
-      pattern: PATTERN,
-      rule: this.isTooLongOrUsername,
+      rule: this.isNoPassword,
       messages: { pattern: 'INVALID_PASSWORD_FORMAT', isUsername: 'PASSWORD_SAME_AS_USERNAME' },
     },
     {
       ...this.confirmation(),
-      pattern: '',
       rule: this.differs,
       messages: { minlength: null, differs: 'PASSWORD_NOT_MATCH' },
     },
@@ -107,10 +103,12 @@ export class PasswordPairComponent implements OnChanges {
   }
 
   /** `maxlength` would cut it, unseen behind its dots. */
-  private readonly isTooLongOrUsername: ValidatorFn = (control) =>
-    control.value && control.value === this.username()
+  private readonly isNoPassword: ValidatorFn = (control) => ({
+    ...Validators.pattern(PATTERN)(control),
+    ...(control.value && control.value === this.username()
       ? { isUsername: true }
-      : Validators.maxLength(this.limits().maxLength)(control);
+      : Validators.maxLength(this.limits().maxLength)(control)),
+  });
 
   private readonly differs: ValidatorFn = ({ value }) =>
     value && value !== this.models()[0].control.value ? { differs: true } : null;

@@ -10,7 +10,7 @@ import { ValueAccessor, worksWithNgModel } from './value-accessor';
   imports: [IconComponent, TranslatePipe],
   providers: [worksWithNgModel(() => PictureTilesComponent)],
   template: `
-    <div class="tiles" role="radiogroup" [attr.aria-label]="called() | translate">
+    <div class="tiles">
       @for (picture of pictures(); track picture.key) {
         <label>
           <input

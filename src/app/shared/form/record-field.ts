@@ -17,7 +17,7 @@ import { ControlContainer, NgForm, NgModel } from '@angular/forms';
 import { withoutMarkup } from './fault-texts';
 import { Field } from './field';
 import { ShownFieldsDirective, keptBeside } from './kept-entries';
-import { Member, writeMember } from './members';
+import { Member, withLabel, writeMember } from './members';
 import { keyOf } from './options';
 
 /** For `viewProviders`: the control joins the form around the field, however many components lie between. */
@@ -39,14 +39,14 @@ export abstract class RecordField<R extends object, T> extends Field implements 
   readonly record = input.required<R>();
   /** Holds the value, or a signal that does. */
   readonly member = input.required<Member<R>>();
-  readonly required = input(false, { transform: booleanAttribute });
+  override readonly required = input(false, { transform: booleanAttribute });
   /** A disabled field takes part in no check. */
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Key of what the empty field asks for, where that is not its own name. */
   readonly asksFor = input<string>();
   /** The whole text of the empty field, where "Please enter ..." or "Please select ..." won't do. */
   readonly placeholder = input<string>();
-  /** Members of the record of which each choice here has its own: they go with it, and come back with it. */
+  /** Members of the record of which each choice here has its own: they go and come back with it, as do their labels. */
   readonly perChoice = input<readonly Member<R>[]>([]);
   /** What tells one choice from another, where that is not the whole value. Nothing is no choice. */
   readonly choiceOf = input<(value: unknown) => unknown>(keyOf);
@@ -102,7 +102,7 @@ export abstract class RecordField<R extends object, T> extends Field implements 
     this.store(value);
     this.followRecord();
     if (this.model()?.dirty) {
-      const [record, members] = [this.record(), this.perChoice()];
+      const [record, members] = [this.record(), this.perChoice().flatMap(withLabel)];
       const [from, to] = [former, this.value()].map((choice) => this.keyOfChoice(choice));
       keptBeside(record).exchange(this.member(), members, from, to);
       // Once the screen's handler has had its say.

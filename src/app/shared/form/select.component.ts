@@ -37,6 +37,7 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   readonly items = input.required<readonly T[] | null | undefined>();
   /** Key of the label that stands over the box. */
   readonly label = input.required<string>();
+  readonly required = input(false, { transform: booleanAttribute });
   readonly placeholder = input.required<string>();
   readonly lines = input.required<Lines<T>>();
   /** The texts are the app's own or meant as markup by the server. */
@@ -50,10 +51,12 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');
   protected readonly valueLines = computed(() => this.textsOf(this.value()));
+  protected readonly called = computed(() => withoutMarkup(this.translate.text(this.label())));
   /** The label that stands over the box, and its value; by itself the label would be spoken alone. */
   protected readonly spoken = computed(() => {
     const value = this.valueLines().length ? this.valueLines() : [this.placeholder()];
-    return withoutMarkup([this.translate.text(this.label()), ...value].join(' '));
+    const name = withoutMarkup([this.called(), ...value].join(' '));
+    return this.required() ? `${name}, ${this.translate.text('COMMON.LABEL.REQUIRED')}` : name;
   });
   protected readonly entries = computed(() => {
     const wanted = this.search().trim().toLowerCase();

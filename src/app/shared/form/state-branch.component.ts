@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
-import { Member, readMember, withLabel } from './members';
+import { Member, readMember } from './members';
 import { keyOf } from './options';
 import { Holds, SelectFieldComponent } from './select-field.component';
 
@@ -37,7 +37,7 @@ export interface Place<R> {
         [quiet]="place.quiet"
         [searchable]="place.searchable"
         required
-        [perChoice]="$first ? itsBranch() : []"
+        [perChoice]="$first ? [branch().member] : []"
       />
     }
   `,
@@ -55,6 +55,4 @@ export class StateBranchComponent<R extends object> {
   protected offered(): Options | undefined {
     return this.branches()?.[String(keyOf(readMember(this.record(), this.state().member)))];
   }
-
-  protected readonly itsBranch = computed(() => withLabel(this.branch().member));
 }

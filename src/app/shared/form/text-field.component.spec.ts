@@ -123,7 +123,7 @@ describe('The text field', () => {
   it('is not filled by blanks, is tied to its message, and is required by a condition', async () => {
     const { type, box, messages, page } = await showForm(PageComponent);
     const name = box('KX Name');
-    expect([messages(), name.ariaInvalid]).toEqual([[], null]);
+    expect([messages(), name.ariaInvalid]).toEqual([[], 'false']);
     await type('KX Name', '  ');
     const described = page.querySelector(`#${name.getAttribute('aria-describedby')}`);
     expect([described?.textContent, name.ariaInvalid]).toEqual(['KX Name is required.', 'true']);
@@ -131,9 +131,23 @@ describe('The text field', () => {
     expect(box('Army').value).toBe('T123');
     expect([messages(), name.ariaInvalid, name.getAttribute('aria-describedby')]).toEqual([
       [],
-      null,
+      'false',
       null,
     ]);
+  });
+
+  it('is not left by whoever looks something up in another app', async () => {
+    const { box, messages, redraw } = await showForm(PageComponent);
+    const isInFront = vi.spyOn(document, 'hasFocus');
+    for (const [answer, said] of [
+      [false, []],
+      [true, ['KX Name is required.']],
+    ] as const) {
+      isInFront.mockReturnValue(answer);
+      box('KX Name').dispatchEvent(new Event('blur'));
+      await redraw();
+      expect(messages()).toEqual(said);
+    }
   });
 
   it('says the arguments and the faults that the screen gives it, and those stop the form', async () => {

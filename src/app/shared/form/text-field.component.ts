@@ -1,5 +1,5 @@
 import { Component, Signal, booleanAttribute, computed, input, signal } from '@angular/core';
-import { FormsModule, Validators } from '@angular/forms';
+import { FormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { FieldMessages } from './fault-texts';
 import { FieldFrameComponent } from './field-frame.component';
 import { KEEP } from './patterns';
@@ -69,10 +69,14 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
     const isExact = min === undefined && max === undefined;
     return isExact ? { min: exactly, max: exactly, isExact: !!exactly } : { min, max };
   });
-  /** In the place of `maxlength`, which would cut what comes in one piece. */
-  protected readonly notTooLong = computed(() =>
-    Validators.maxLength(this.lengths().max ?? Infinity),
-  );
+  /** In the place of `maxlength`, which would cut what comes in one piece, and of `pattern`: an empty one fits no text. */
+  protected readonly rule = computed(() => {
+    const pattern = this.isChecked() && this.pattern();
+    return Validators.compose([
+      Validators.maxLength(this.lengths().max ?? Infinity),
+      Validators.pattern(pattern ? `(?:${pattern})` : ''),
+    ]) as ValidatorFn;
+  });
   protected override readonly ownMessages = computed((): FieldMessages => ({
     ...(!this.notBlank() && { appNameValidator: 'IS_REQUIRED' }),
     ...(this.lengths().isExact && {

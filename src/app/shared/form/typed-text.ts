@@ -100,7 +100,8 @@ export abstract class TypedText<T> {
 
   protected leave(): void {
     this.settle();
-    this.touched();
+    // Whoever reads his TAC in another app has not left the box.
+    if (document.hasFocus()) this.touched();
   }
 
   private show(text: string): void {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
-import { withLabel } from '../form/members';
 import { Holds, SelectFieldComponent } from '../form/select-field.component';
 import { TextFieldComponent } from '../form/text-field.component';
 import { Chosen, isUnemployed, offeredSectors, professionsOf } from './particulars-rules';
@@ -31,7 +30,7 @@ export interface Employment {
       [items]="sectors()"
       [holds]="holds()"
       required
-      [perChoice]="itsProfession"
+      [perChoice]="['employmentCode']"
       (changed)="checkUnemployed($event)"
     />
     <kx-select-field
@@ -94,7 +93,6 @@ export class EmploymentComponent {
   readonly unemployed = model<boolean>();
 
   protected readonly texts = PARTICULARS;
-  protected readonly itsProfession = withLabel<keyof Employment>('employmentCode');
   protected readonly isUnemployed = isUnemployed;
   protected readonly sectors = computed(() => offeredSectors(this.lists()));
   protected readonly unemployedEmCodeList = computed(() => professionsOf(this.lists(), true));

@@ -43,7 +43,10 @@ import { RecoveryDraft } from './recovery-draft';
           kind="tel"
           [min]="10"
           [max]="11"
-          [messages]="{ minlength: 'AT_LEAST_DIGITS_LENGTH' }"
+          [messages]="{
+            minlength: 'AT_LEAST_DIGITS_LENGTH',
+            maxlength: 'MUST_NOT_BE_MORE_THAN_DIGITS_LENGTH',
+          }"
           required
         />
       </section>

@@ -39,6 +39,8 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
   styles: `
     @use 'pieces/signs';
 
+    @use 'pieces/status';
+
     :host {
       display: grid;
       gap: var(--space-3) var(--space-4);
@@ -47,11 +49,6 @@ const STATUS_TEXTS: Partial<Record<Outcome, string>> = {
 
     h4 {
       margin: 0 0 var(--space-1);
-    }
-
-    .status {
-      color: var(--tone);
-      font-weight: 600;
     }
 
     @media (width >= 768px) {

@@ -30,7 +30,9 @@ type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
       @if (isFarAway()) {
         <p class="caption" role="status">{{ 'PUBLIC.PRAYER_TIME.FAR_AWAY' | translate }}</p>
       } @else if (problem(); as problem) {
-        <p class="failed" role="alert">{{ 'PUBLIC.PRAYER_TIME.' + problem | translate }}</p>
+        <p class="failed" role="alert" [attr.lang]="problem === 'NO_PLACE' ? null : 'en'">
+          {{ 'PUBLIC.PRAYER_TIME.' + problem | translate }}
+        </p>
         <button type="button" class="secondary" (click)="reload()">
           {{ 'COMMON.BUTTON.TRY_AGAIN' | translate }}
         </button>
@@ -43,7 +45,7 @@ type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
       }
       @if (times) {
         <section class="card entries">
-          <h2>Today</h2>
+          <h2 lang="en">Today</h2>
           @for (prayer of prayers; track prayer) {
             <p [attr.aria-current]="prayer === next ? 'time' : null">
               <span>{{ labels[prayer] }}</span>

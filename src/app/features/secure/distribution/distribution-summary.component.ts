@@ -41,12 +41,7 @@ const SHARES: ApplicantTable<Applicant> = {
   template: `
     <kx-rows class="card" [rows]="summary" [record]="model()" />
     <kx-applicants [table]="shares" [applicants]="model().applicants ?? []" />
-    <kx-rows class="card total" [rows]="total" [record]="model()" />
-  `,
-  styles: `
-    .total {
-      font-weight: 700;
-    }
+    <kx-rows class="card" [rows]="total" [record]="model()" />
   `,
 })
 export class DistributionSummaryComponent {
@@ -54,5 +49,5 @@ export class DistributionSummaryComponent {
 
   protected readonly summary = SUMMARY;
   protected readonly shares = SHARES;
-  protected readonly total = [totalRow('SECURE.DISTRIBUTION.TOTAL')];
+  protected readonly total = [{ ...totalRow('SECURE.DISTRIBUTION.TOTAL'), isTotal: true }];
 }

@@ -7,6 +7,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
+import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { AddFavService } from './add-fav.service';
@@ -15,8 +16,12 @@ import { FavoriteDraft } from './favorite-draft';
 /** The account that is to become a favourite, and what the user calls it. */
 @Component({
   selector: 'kx-add-favorite-input',
-  imports: [FORM_KIT, TranslatePipe],
+  imports: [FORM_KIT, IconComponent, TranslatePipe],
   template: `
+    <button type="button" class="link back" (click)="goBack()">
+      <kx-icon name="back" />
+      {{ 'COMMON.BUTTON.BACK' | translate }}
+    </button>
     <form #form="ngForm" class="page">
       <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
       <section class="card">
@@ -48,22 +53,17 @@ import { FavoriteDraft } from './favorite-draft';
           [max]="60"
           required
         />
-        <button type="button" class="link" (click)="form.resetForm()">
-          {{ 'COMMON.BUTTON.CLEAR' | translate }}
-        </button>
       </section>
       <kx-form-foot
         [waitsFor]="opening"
         (pressed)="next()"
-        quiet="COMMON.BUTTON.BACK"
-        (quietPressed)="goBack()"
+        quiet="COMMON.BUTTON.CLEAR"
+        (quietPressed)="form.resetForm()"
       />
     </form>
   `,
   styles: `
-    .card > .link {
-      align-self: flex-end;
-    }
+    @use 'pieces/back';
   `,
 })
 export class AddFavoriteInputComponent implements OnInit {

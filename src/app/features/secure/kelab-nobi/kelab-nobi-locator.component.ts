@@ -49,12 +49,7 @@ import { KelabNobiService } from './kelab-nobi.service';
               @for (partner of list.directories; track $index) {
                 <tr>
                   <td [innerHTML]="partner.agency"></td>
-                  <td>
-                    <p class="soft small" aria-hidden="true">
-                      {{ 'SECURE.KELAB_NOBI.PRIVILEGE' | translate }}
-                    </p>
-                    <div [innerHTML]="partner.privilege"></div>
-                  </td>
+                  <td [innerHTML]="partner.privilege"></td>
                 </tr>
               } @empty {
                 <tr>

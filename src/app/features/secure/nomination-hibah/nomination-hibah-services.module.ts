@@ -26,7 +26,7 @@ const claimRoute = (path: string, kind: ClaimKind): Route => ({
     {
       path: 'claim-application/input2',
       component: ClaimInput2Component,
-      canActivate: [needsRecord(() => draft().validated, kind.routes.input1)],
+      canActivate: [needsRecord(() => draft().found.record()?.validated, kind.routes.input1)],
     },
     {
       path: 'claim-application/confirmation',

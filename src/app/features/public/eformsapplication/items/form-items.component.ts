@@ -135,12 +135,12 @@ export class FormItemsComponent {
     return warning && amount !== undefined && Number(amount) < warning.below ? warning.text : null;
   }
 
-  /** Whoever is no longer named needs nothing else; it comes back with him. What was there before him stays. */
+  /** The other block about somebody goes and comes back with him, unless its own tick was used in the meantime. */
   protected toggle({ name, closes }: OptionalBlock): void {
     const record = this.record();
     const isOn = (record[name] = !record[name]);
-    if (!closes || !(isOn || record[closes])) return;
-    const [former, chosen] = isOn ? [undefined, true] : [true, undefined];
-    keptBeside(record).exchange(name, [closes], former, chosen);
+    if (!closes) return;
+    keptBeside(record).open(closes, false);
+    keptBeside(record).settle(closes, isOn);
   }
 }

@@ -45,8 +45,8 @@ describe('A form written as data', () => {
     }
   };
   const leave = async (field: HTMLInputElement): Promise<void> => {
-    field.dispatchEvent(new Event('change', { bubbles: true }));
     field.dispatchEvent(new Event('blur'));
+    field.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
     await fixture.whenStable();
   };
   const click = async (field: HTMLElement): Promise<void> => {
@@ -268,5 +268,13 @@ describe('A form written as data', () => {
     // Without him he may still be related.
     for (const nth of [1, 0, 1, 0]) await tap(nth);
     expect(record()).toEqual({ heir: true, ...related });
+    // What he has closed himself stays closed, whoever comes and goes.
+    for (const taps of [
+      [1, 0, 0],
+      [1, 0, 1, 1, 0],
+    ]) {
+      for (const nth of taps) await tap(nth);
+      expect(record()).toEqual({ heir: true, relation: false });
+    }
   });
 });

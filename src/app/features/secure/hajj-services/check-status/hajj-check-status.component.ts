@@ -14,6 +14,7 @@ import { accountLinesByType } from '@shared/text/account-lines';
 import { mask } from '@shared/text/format';
 import { HajjAccountModel, HajjRegistrationStatusModel } from '../hajj-services.records';
 import { HajjServicesService } from '../hajj-services.service';
+import { hijriYear } from '../hijri-year';
 import { OwnAccount } from '../own-account';
 
 const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
@@ -30,7 +31,10 @@ const ROWS: readonly Row<HajjRegistrationStatusModel>[] = [
     label: 'SECURE.HAJJ_SERVICES.HAJJ_REGISTRATION_DATE_TIME',
     value: ({ regDateTime }) => showDateTime(regDateTime),
   },
-  { label: 'SECURE.HAJJ_SERVICES.ALLOCATION_YEAR', value: ({ allocateYear }) => allocateYear },
+  {
+    label: 'SECURE.HAJJ_SERVICES.ALLOCATION_YEAR',
+    value: ({ allocateYear }) => hijriYear(allocateYear),
+  },
 ];
 
 /** The registration that is recorded for one of the user's accounts. */

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { showDateTime } from '@core/text/dates';
 import { HajjServicesService } from '../hajj-services.service';
+import { hijriYear } from '../hijri-year';
 import {
   RegistrationEnding,
   RegistrationOutcomeComponent,
@@ -35,7 +36,7 @@ export class HajjRegistrationAcknowledgementComponent {
       failed: 'SECURE.HAJJ_SERVICES.REGISTRATION_ACK_FAILED',
     },
     reference: ({ hostRefNo }) => hostRefNo,
-    year: ({ allocateYear }) => allocateYear,
+    year: ({ allocateYear }) => hijriYear(allocateYear),
     time: ({ regDateTime }) => showDateTime(regDateTime),
     applicants: ({ entry }) => entry ?? [],
     download: (registration) => this.service.downloadHajjAckStatement(registration),

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { HajjServicesService } from '../hajj-services.service';
+import { hijriYear } from '../hijri-year';
 import {
   RegistrationEnding,
   RegistrationOutcomeComponent,
@@ -23,7 +24,7 @@ export class TrusteeHajjRegistrationAcknowledgementComponent {
       failed: 'SECURE.HAJJ_SERVICES.TRUSTEE_REGISTRATION_ACK_MGS_FAILED',
     },
     reference: ({ refNo }) => refNo,
-    year: ({ hajjExpectedYear }) => hajjExpectedYear,
+    year: ({ hajjExpectedYear }) => hijriYear(hajjExpectedYear),
     time: ({ regDateTime }) => regDateTime,
     applicants: wardsAsApplicants,
     download: (registration) => this.service.downloadTrusteeHajjAckStatement(registration),

@@ -19,7 +19,7 @@ import { RECIPIENT_KINDS, Recipient } from './recipient';
       translated
       required
       [perChoice]="['creditAccount', 'email']"
-      (changed)="recipient.changeKind()"
+      (changed)="recipient.opening.run()"
     />
     <fieldset [disabled]="closed()">
       @if (recipient.isThirdParty()) {

@@ -8,11 +8,22 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 const lists = { creditingAccount: { ownAccount, favouriteAccount } };
 
 describe('the recipient of money from a bank', () => {
-  it('is the favourite that the user was sent with', async () => {
+  it('is the favourite that the user was sent with, until he chooses another', async () => {
     const recipient = new Recipient(ready, async () => lists);
     recipient.beginWith({ accNumber: '9' });
     await recipient.opening.run();
     expect(recipient.chosen()).toMatchObject({ kind: FAVOURITE, creditAccount: { toAcc: '9' } });
+    recipient.creditAccount = favouriteAccount[0];
+    // The form opens again: after Back, or after a step-up login.
+    await recipient.opening.run();
+    expect(recipient.creditAccount).toEqual({ toAcc: '8' });
+  });
+
+  it('is nobody where the favourite is no longer in the list', async () => {
+    const recipient = new Recipient(ready, async () => lists);
+    recipient.beginWith({ accNumber: '7' });
+    await recipient.opening.run();
+    expect(recipient.creditAccount).toBeNull();
   });
 
   it('asks for accounts only once the server has named the kinds', async () => {
@@ -33,7 +44,7 @@ describe('the recipient of money from a bank', () => {
     void recipient.opening.run();
     for (const kind of [FAVOURITE, OWN]) {
       recipient.kind.set(kind);
-      recipient.changeKind();
+      void recipient.opening.run();
     }
     await settle();
     for (const reply of replies.reverse()) reply(lists);
@@ -41,7 +52,7 @@ describe('the recipient of money from a bank', () => {
     expect(recipient.creditingAccounts()).toEqual(ownAccount);
 
     recipient.kind.set(FAVOURITE);
-    recipient.changeKind();
+    void recipient.opening.run();
     expect(recipient.creditingAccounts()).toEqual([]);
   });
 });

@@ -42,8 +42,6 @@ export interface ChosenRecipient {
 
 /** The account that the money goes to. */
 export class Recipient {
-  /** The favourite that the user was sent with. */
-  private favourite?: string;
   private readonly accounts = signal<readonly CreditingAccountModel[]>([]);
   private readonly account = signal<CreditingAccountModel | null>(null);
   /** The typed numbers whose holder's name he has read. */
@@ -97,10 +95,10 @@ export class Recipient {
     };
   }
 
-  /** Begins with a favourite, once the favourites are there. */
+  /** As if he had chosen this favourite himself. */
   beginWith({ accNumber }: { accNumber?: string }): void {
     this.kind.set(FAVOURITE);
-    this.favourite = accNumber;
+    this.account.set({ toAcc: accNumber });
   }
 
   /** Once he has read whose number it is, another number is another person. Until then it is only corrected. */
@@ -111,18 +109,15 @@ export class Recipient {
   readonly personOf = (number: unknown): unknown =>
     this.confirmed.has(number as string) ? number : undefined;
 
-  changeKind(): void {
-    this.favourite = undefined;
-    void this.opening.run();
-  }
-
   private async load(ask: Ask): Promise<void> {
     const kind = this.kind() ?? OWN;
     const { creditingAccount: lists } = await ask(this.askForAccounts(kind));
-    this.accounts.set((kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? []);
-    const sentWith =
-      this.favourite && this.creditingAccounts().find(({ toAcc }) => toAcc === this.favourite);
-    if (sentWith) this.creditAccount = sentWith;
+    const accounts = (kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? [];
+    this.accounts.set(accounts);
+    // The one that is chosen, as it stands in the list now.
+    this.account.update(
+      (chosen) => chosen && (accounts.find(({ toAcc }) => toAcc === chosen.toAcc) ?? null),
+    );
   }
 
   private isDebited({ toAcc }: CreditingAccountModel): boolean {

@@ -49,8 +49,6 @@ export class TransferDraft {
   /** The server lets the user transfer to this kind of recipient. */
   readonly isAllowToAccess = signal(false);
   private checkedKind?: OptionModel;
-  /** An account with which another screen has opened the transfer. */
-  private debitFirst?: DebitingAccountModel;
   private isLoaded = false;
 
   readonly balance = computed(() => amountOf(this.debitAccount()?.accBal));
@@ -64,7 +62,7 @@ export class TransferDraft {
 
   /** With the accounts that another screen sends along, and the balances of now. */
   open({ from, to }: ReturnType<TransferService['takePresets']>, entry?: Promise<boolean>): void {
-    if (from) this.debitFirst = { accNo: from.accNumber };
+    if (from) this.debitAccount.set({ accNo: from.accNumber });
     if (to) this.recipient.beginWith(to);
     this.isLoaded = false;
     void this.recipient.opening.run(entry);
@@ -102,7 +100,7 @@ export class TransferDraft {
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = types;
     this.schedule.transferEventType.update((key) => key ?? types[0]?.key ?? null);
-    this.debitAccount.update((chosen) => chosenAgain(accounts, chosen ?? this.debitFirst) ?? null);
+    this.debitAccount.update((chosen) => chosenAgain(accounts, chosen) ?? null);
     this.isLoaded = true;
   }
 

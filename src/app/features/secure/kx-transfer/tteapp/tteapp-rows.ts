@@ -27,6 +27,7 @@ export const DETAILS: readonly Row<TteappReqResModel>[] = [
   {
     label: 'SECURE.TTEAPP.TOTAL_AMOUNT',
     value: ({ tteAppInfo }) => amountText(tteAppInfo.totalAmount),
+    isTotal: true,
   },
   { label: 'SECURE.TTEAPP.REASON', value: ({ tteAppInfo }) => tteAppInfo.reason },
 ];

@@ -32,7 +32,7 @@ interface Stop {
     >
       @if (shown) {
         <kx-payment
-          [class]="shown.isFailed ? 'failed' : 'success'"
+          [class.failed]="shown.isFailed"
           [payment]="shown.payment"
           [record]="shown.details"
         />

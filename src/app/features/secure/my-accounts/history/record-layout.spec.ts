@@ -222,9 +222,14 @@ it('a scheduled transfer shows what is to come, a cancelled one who stopped it',
     'OTHER_PAYMENT_DETAILS: Flat',
     'ALERT_RECIPIENT:',
   ];
-  expect(read('E', details)).toMatchObject({ to: 'TO|Rosnah|601', offers: 'stop', own: upcoming });
-  const { own, offers } = read('C', details);
-  expect(offers).toBeUndefined();
+  expect(read('E', details)).toMatchObject({
+    tone: 'processing',
+    to: 'TO|Rosnah|601',
+    offers: 'stop',
+    own: upcoming,
+  });
+  const { own, offers, tone } = read('C', details);
+  expect([offers, tone]).toEqual([undefined, 'unknown']);
   expect(own).toEqual([
     ...upcoming.filter((row) => !/^(NEXT|REMAINING)/.test(row)),
     'CANCELLED_BY: Aminah',

@@ -1,6 +1,6 @@
 import { TransactionStatusType } from '@core/tables/codes';
 import { showDate, showDateTime } from '@core/text/dates';
-import { reasonOf } from '@shared/flow/outcome';
+import { Outcome, reasonOf } from '@shared/flow/outcome';
 import { Party, Payment } from '@shared/flow/payment.component';
 import { Row, Shown } from '@shared/flow/rows.component';
 import { codeText, mask, maskEmail, ringgit } from '@shared/text/format';
@@ -139,7 +139,7 @@ const LAYOUTS: Readonly<Record<string, Layout | undefined>> = {
       row('SECURE.TTEAPP.MYKAD_NUMBER', (d) => mask(d.tteAppHistory?.recipientIC)),
       row('SECURE.TTEAPP.RECIPIENT_NAME', (d) => d.tteAppHistory?.recipientName),
       row('SERVICE_CHARGE', (d) => ringgit(d.tteAppHistory?.serviceCharge)),
-      row('TOTAL_AMOUNT', (d) => ringgit(d.tteAppHistory?.totalAmount)),
+      row('TOTAL_AMOUNT', (d) => ringgit(d.tteAppHistory?.totalAmount), { isTotal: true }),
       row('SECURE.TTEAPP.REASON', (d) => d.tteAppHistory?.reason),
     ],
   },
@@ -172,7 +172,7 @@ const LAYOUTS: Readonly<Record<string, Layout | undefined>> = {
 interface Kind {
   /** Dictionary key. */
   title?: string;
-  tone?: 'success' | 'failed';
+  tone?: Outcome;
   offers?: 'receipt' | 'stop';
   without: Rows;
 }
@@ -192,13 +192,13 @@ const KINDS: Readonly<Record<string, Kind | undefined>> = {
   },
   [TransactionStatusType.UPCOMING]: {
     title: key('UPCOMING_TRANSACTION'),
-    tone: 'success',
+    tone: 'processing',
     offers: 'stop',
     without: [REASON, ...CANCELLATION],
   },
   [TransactionStatusType.CANCELLED]: {
     title: key('CANCELLED_TRANSACTION'),
-    tone: 'success',
+    tone: 'unknown',
     without: [REASON, NEXT_DATE, REMAINING],
   },
 };
@@ -206,7 +206,7 @@ const OTHER_KIND: Kind = { without: [REASON, ...CANCELLATION] };
 
 export interface RecordLayout extends Omit<Kind, 'without'> {
   details: Details;
-  /** The payment's colour follows the record itself. */
+  /** The record itself says so, whatever it was found under. */
   isFailed: boolean;
   payment: Payment<Details>;
   commonRows: Rows;

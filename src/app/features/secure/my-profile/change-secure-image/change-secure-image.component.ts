@@ -32,7 +32,7 @@ class PictureDraft implements SecureImageModel {
       <section class="card">
         <h2>{{ newPicture | translate }}</h2>
         <p>{{ 'PUBLIC.REGISTRATION.SECURE_IMAGE_MESSAGE' | translate }}</p>
-        <kx-field [label]="newPicture" group quiet>
+        <kx-field [label]="newPicture" group quiet mark>
           <kx-picture-tiles
             name="secure-image-radio"
             [(ngModel)]="newSecureImage.securityImageKey"

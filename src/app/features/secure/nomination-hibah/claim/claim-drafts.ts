@@ -14,25 +14,31 @@ import {
 } from './claim.records';
 import { NO_DOCUMENTS } from './documents';
 
-/** An application and a status check both begin with the MyKad number of the deceased. */
-export class Lookup {
-  readonly depositorIc = signal('');
-  readonly found = new Found<Claim>(this.depositorIc);
+/** What the server knows of a deceased, and what was entered for him. */
+export class FoundClaim {
+  isEmailChanged: boolean;
+  /** The first step, as the server has accepted it. */
+  validated?: Claim;
   readonly nominationFileArray = signal(NO_DOCUMENTS);
+  /** The answer to documents that were handed in later. */
+  readonly nominationReqResModel = signal<NominationReqResModel | undefined>(undefined);
 
-  /** Another deceased is another claim, with other documents. */
-  async find(ask: (depositorIc: string) => Promise<Claim>): Promise<void> {
-    this.found.clear();
-    this.nominationFileArray.set(NO_DOCUMENTS);
-    await this.found.find(() => ask(this.depositorIc()));
+  constructor(readonly claim: Claim) {
+    // Where no address is masked, the first key is already part of the user's own.
+    this.isEmailChanged = !claim.nomineeEmail;
   }
 }
 
+/** The look at a claim that was filed, and the documents that it still lacks. */
+export class StatusCheck {
+  readonly depositorIc = signal('');
+  readonly found = new Found<FoundClaim>(this.depositorIc);
+}
+
 /** A claim, from its first entry to its submit. */
-export class ClaimDraft extends Lookup {
-  isEmailChanged = false;
-  /** The first step, as the server has accepted it. */
-  validated?: Claim;
+export class ClaimDraft {
+  readonly depositorIc = signal('');
+  readonly found = new Found<FoundClaim>(this.depositorIc);
   /** The terms, once they are agreed to. */
   tncContent?: string;
   readonly stateList = signal<readonly OptionModel[] | undefined>(undefined);
@@ -41,12 +47,6 @@ export class ClaimDraft extends Lookup {
   /** The whole claim, as it was validated and is to be filed. */
   confirmed?: Claim;
   readonly declaration = new Answers<Declaration>(() => ({}));
-}
-
-/** The look at a claim that was filed, and the documents that it still lacks. */
-export class StatusCheck extends Lookup {
-  /** The answer to the documents that were handed in for the claim that was found. */
-  readonly nominationReqResModel = signal<NominationReqResModel | undefined>(undefined);
 }
 
 /** What the fund says beside the documents of a claim and beside its declaration. */

@@ -9,7 +9,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
-import { ClaimDraft, Disclaimers } from './claim-drafts';
+import { ClaimDraft, Disclaimers, FoundClaim } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { rowsOf } from './claim-rows';
 import { ClaimTransactionType, NominationClaimApplicationModel as Claim } from './claim.records';
@@ -24,7 +24,8 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
   imports: [FORM_KIT, MoreInfoComponent, RowsComponent, TranslatePipe],
   template: `
     @let draft = this.draft();
-    @let claim = draft.found.record();
+    @let found = draft.found.record();
+    @let claim = found?.claim;
     <form #form="ngForm" class="page">
       <h1>{{ key('CLAIM_APPLICATION') | translate }}</h1>
       <kx-more-info [text]="key('FOR_MORE_INFO')" [address]="key('LINKS')" />
@@ -61,7 +62,7 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
           />
         }
       </kx-form-section>
-      @if (claim) {
+      @if (found && claim) {
         <kx-form-section [heading]="key('TITLE_NOMINEE_INFO')">
           <kx-rows [rows]="rows.nominee" [record]="claim" />
           <kx-masked-field
@@ -70,7 +71,7 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
             member="nomineeEmail"
             kind="email"
             [max]="40"
-            [(edited)]="draft.isEmailChanged"
+            [(edited)]="found.isEmailChanged"
             keepsRecord
             required
           />
@@ -82,7 +83,7 @@ const withNumber = (reply: Claim, asked: Claim): Claim =>
       }
       <kx-form-foot
         quiet="COMMON.BUTTON.CLEAR"
-        (pressed)="claim && gotoInput2(claim)"
+        (pressed)="found && gotoInput2(found)"
         (quietPressed)="clear(form)"
       />
     </form>
@@ -113,21 +114,22 @@ export class ClaimInput1Component implements OnInit {
   }
 
   protected readonly retrieveNomineeDetail = onTap(async () => {
-    const draft = this.draft();
-    await draft.find(async (depositorIc) => {
-      const query = { depositorIc, transactionType: ClaimTransactionType.APPLICATION };
+    const { depositorIc, found } = this.draft();
+    const query = {
+      depositorIc: depositorIc(),
+      transactionType: ClaimTransactionType.APPLICATION,
+    };
+    await found.find(async () => {
       const reply = await this.service.retrieveNomineeDetail(this.kind, query);
-      // Where no address is masked, the first key is already part of the user's own.
-      draft.isEmailChanged = !reply.nomineeEmail;
-      return withNumber(reply, query);
+      return new FoundClaim(withNumber(reply, query));
     });
   });
 
-  protected readonly gotoInput2 = onTap(async (typed: Claim) => {
-    const claim = { ...typed };
+  protected readonly gotoInput2 = onTap(async (found: FoundClaim) => {
+    const claim = { ...found.claim };
     const reply = await this.service.validateNominationHostEmptyValue(this.kind, claim);
-    this.draft().validated = withNumber(reply, claim);
-    Object.assign(typed, this.draft().validated);
+    found.validated = withNumber(reply, claim);
+    Object.assign(found.claim, found.validated);
     this.shared.navigate(this.kind.routes.input2);
   });
 

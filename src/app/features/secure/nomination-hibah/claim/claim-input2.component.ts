@@ -13,7 +13,7 @@ import { onTap } from '@shared/on-tap';
 import { replaceLineSpacing } from '@shared/text/format';
 import { MoreInfoComponent } from '../more-info.component';
 import { NominationHibahService } from '../nomination-hibah.service';
-import { ClaimDraft, Disclaimers } from './claim-drafts';
+import { ClaimDraft, Disclaimers, FoundClaim } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { DocumentSlotsComponent } from './document-slots.component';
 import { NO_DOCUMENTS, withDocuments } from './documents';
@@ -28,7 +28,7 @@ import { NO_DOCUMENTS, withDocuments } from './documents';
       <kx-more-info [text]="kind.key('FOR_MORE_INFO')" [address]="kind.key('LINKS')" />
       <kx-document-slots
         #slots
-        [(documents)]="draft.nominationFileArray"
+        [(documents)]="found.nominationFileArray"
         [whileEmpty]="kind.key('PENDING_UPLOAD_TITLE')"
       />
       @if (kind.hasBranch && slots.isFileUploaded()) {
@@ -67,6 +67,7 @@ export class ClaimInput2Component implements OnInit {
 
   protected readonly kind = inject(CLAIM_KIND);
   protected readonly draft = inject(Drafts).of(ClaimDraft);
+  protected readonly found = this.draft.found.record() as FoundClaim;
   /** Nobody files a claim without the declaration that belongs to it. */
   protected readonly opening = new Opening((ask) =>
     Promise.all([
@@ -85,10 +86,10 @@ export class ClaimInput2Component implements OnInit {
   }
 
   protected readonly gotoConfirmation = onTap(async () => {
-    const { validated, tncContent, stateBranchSelectedModel, nominationFileArray } = this.draft;
+    const { tncContent, stateBranchSelectedModel } = this.draft;
     const claim = withDocuments(
-      { ...validated, tncContent, ...stateBranchSelectedModel },
-      nominationFileArray(),
+      { ...this.found.validated, tncContent, ...stateBranchSelectedModel },
+      this.found.nominationFileArray(),
     );
     await this.service.validateNominationForm(this.kind, claim);
     this.draft.confirmed = claim;
@@ -97,7 +98,7 @@ export class ClaimInput2Component implements OnInit {
 
   protected clear(form: NgForm): void {
     form.resetForm();
-    this.draft.nominationFileArray.set(NO_DOCUMENTS);
+    this.found.nominationFileArray.set(NO_DOCUMENTS);
     this.draft.stateBranchSelectedModel = {};
   }
 

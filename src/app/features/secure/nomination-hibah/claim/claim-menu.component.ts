@@ -38,7 +38,11 @@ export class ClaimMenuComponent {
       },
       {
         addresses: [this.kind.routes.status],
-        when: () => this.drafts.of(StatusCheck).nominationFileArray().some(Boolean),
+        when: () =>
+          this.drafts
+            .of(StatusCheck)
+            .found.all()
+            .some(({ nominationFileArray }) => nominationFileArray().some(Boolean)),
         question: 'SECURE.NOMINATION_HIBAH_SERVICES.LEAVE_DOCUMENTS',
         left: () => this.drafts.end(StatusCheck),
       },

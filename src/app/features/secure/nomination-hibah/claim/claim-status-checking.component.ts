@@ -9,7 +9,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { NominationHibahService } from '../nomination-hibah.service';
-import { Disclaimers, StatusCheck } from './claim-drafts';
+import { Disclaimers, FoundClaim, StatusCheck } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { ClaimParticularsComponent } from './claim-particulars.component';
 import { WITH_STATUS } from './claim-rows';
@@ -73,8 +73,8 @@ const MESSAGES: Readonly<Record<string, { text: string; tone: Outcome } | undefi
             [innerHTML]="key(answer.text) | translate"
           ></p>
         </kx-form-section>
-      } @else if (needsDocuments()) {
-        <kx-document-slots #slots [(documents)]="check.nominationFileArray" />
+      } @else if (needsDocuments() && found(); as found) {
+        <kx-document-slots #slots [(documents)]="found.nominationFileArray" />
         @if (slots.isFileUploaded()) {
           <kx-form-foot
             label="COMMON.BUTTON.SUBMIT"
@@ -109,17 +109,21 @@ export class ClaimStatusCheckingComponent implements OnInit {
   protected readonly particulars = WITH_STATUS;
   protected readonly check = this.drafts.open(StatusCheck);
 
-  protected readonly claim = computed(() => this.check.found.record());
-  protected readonly message = computed(() => MESSAGES[this.claim()?.status ?? '']);
+  protected readonly found = this.check.found.record;
+  protected readonly claim = computed(() => this.found()?.claim);
+  /** What the fund asked for has been answered, once documents were handed in. */
+  protected readonly message = computed(
+    () => !this.handedIn() && MESSAGES[this.claim()?.status ?? ''],
+  );
   protected readonly needsDocuments = computed(
     () => this.claim()?.status === ClaimStatusCode.IN_PROCESS_ADDITIONAL,
   );
   /** They are handed in, or taken away, before anything else is looked up. */
   protected readonly holdsDocuments = computed(
-    () => this.needsDocuments() && this.check.nominationFileArray().some(Boolean),
+    () => this.needsDocuments() && !!this.found()?.nominationFileArray().some(Boolean),
   );
   protected readonly handedIn = computed(() => {
-    const answer = this.claim() && this.check.nominationReqResModel();
+    const answer = this.found()?.nominationReqResModel();
     if (!answer) return undefined;
     const tone = successOrFailure(answer.userTransactionHistory?.status ?? '');
     const text = tone === 'success' ? 'UPLOAD_SUCCESS' : 'UPLOAD_FAILED';
@@ -135,28 +139,29 @@ export class ClaimStatusCheckingComponent implements OnInit {
   }
 
   protected readonly retrieveStatusInfo = onTap(async () => {
-    const check = this.check;
-    check.nominationReqResModel.set(undefined);
-    await check.find((depositorIc) => this.service.retrieveStatusInfo(this.kind, { depositorIc }));
+    const query = { depositorIc: this.check.depositorIc() };
+    await this.check.found.find(
+      async () => new FoundClaim(await this.service.retrieveStatusInfo(this.kind, query)),
+    );
   });
 
   protected readonly submit = finalSubmit({
     send: async () => {
       const result = withDocuments(
         { ...this.claim(), transactionType: ClaimTransactionType.MAINTENANCE },
-        this.check.nominationFileArray(),
+        this.found()?.nominationFileArray() ?? NO_DOCUMENTS,
       );
       const reply = await this.service.updateNominationInfo(this.kind, { result });
       // A reply without a status is no answer: the documents may have arrived, and stay in their slots.
       return reply.userTransactionHistory?.status ? reply : undefined;
     },
     done: (reply) => {
-      this.check.nominationReqResModel.set(reply);
+      this.found()?.nominationReqResModel.set(reply);
       this.clearFiles();
     },
   });
 
   protected clearFiles(): void {
-    this.check.nominationFileArray.set(NO_DOCUMENTS);
+    this.found()?.nominationFileArray.set(NO_DOCUMENTS);
   }
 }

@@ -53,6 +53,7 @@ import { FileUploadComponent } from './file-upload.component';
             {{ label | translate }}
             @if (slot.isRequired) {
               <span class="fault" aria-hidden="true">*</span>
+              <span class="visually-hidden">{{ 'COMMON.LABEL.REQUIRED' | translate }}</span>
               @if (isMissingShown()) {
                 <small class="fault">{{
                   'COMMON.VALIDATION.IS_REQUIRED' | translate: [label]

@@ -19,19 +19,26 @@ import { NomineeAccount, NomineeGroups, groupNominees } from './nominees';
   selector: 'kx-nominee-listing',
   imports: [FORM_KIT, MoreInfoComponent, NomineeGroupsComponent, TakeFocusDirective, TranslatePipe],
   template: `
-    <form class="page">
+    <div class="page">
       <h1>{{ 'SECURE.NOMINEE.VIEW_NOMINEE' | translate }}</h1>
-      <div class="card">
-        <kx-account-field
-          label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
-          called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
-          [record]="choice"
-          member="selectedKxAcc"
-          [items]="accounts()"
-          [lines]="accountLines"
-          required
+      <form class="page">
+        <div class="card">
+          <kx-account-field
+            label="COMMON.LABEL.KX_ACCOUNT_NUMBER"
+            called="SECURE.KELAB_NOBI.KX_ACCOUNT_NUMBER"
+            [record]="choice"
+            member="selectedKxAcc"
+            [items]="accounts()"
+            [lines]="accountLines"
+            required
+          />
+        </div>
+        <kx-form-foot
+          label="COMMON.BUTTON.CHECK"
+          [waitsFor]="opening"
+          (pressed)="searchNominee()"
         />
-      </div>
+      </form>
       <kx-more-info text="SECURE.NOMINEE.FMI" address="LINKS.NOMINEE" />
       @if (found.record(); as nominees) {
         @if (nominees.heading) {
@@ -39,8 +46,7 @@ import { NomineeAccount, NomineeGroups, groupNominees } from './nominees';
         }
         <kx-nominee-groups [groups]="nominees.groups" />
       }
-      <kx-form-foot label="COMMON.BUTTON.CHECK" [waitsFor]="opening" (pressed)="searchNominee()" />
-    </form>
+    </div>
   `,
 })
 export class NomineeListingComponent implements OnInit {

@@ -1,5 +1,6 @@
 import { TakafulStatusCode } from '@core/tables/codes';
 import { showDate } from '@core/text/dates';
+import { Outcome } from '@shared/flow/outcome';
 import { Translate } from '@shared/flow/rows.component';
 import { TakafulAccount, TakafulRecordItemModel, TakafulStatusInfoModel } from '../takaful.records';
 
@@ -8,15 +9,20 @@ interface Column {
   titles: readonly string[];
   value: (plan: TakafulRecordItemModel, text: Translate) => string | undefined;
   opensReceipt?: boolean;
+  /** What the user came for: it stands out in this colour. */
+  tone?: (plan: TakafulRecordItemModel) => Outcome | undefined;
 }
 
-const STATUSES: Readonly<Record<string, string | undefined>> = {
-  [TakafulStatusCode.SUBMITTED]: 'SECURE.TAKAFUL.STATUS_1',
-  [TakafulStatusCode.REGISTERED]: 'SECURE.TAKAFUL.STATUS_2',
-  [TakafulStatusCode.RENEWED]: 'SECURE.TAKAFUL.STATUS_3',
-  [TakafulStatusCode.TERMINATED]: 'SECURE.TAKAFUL.STATUS_4',
-  [TakafulStatusCode.UNSUCCESSFUL_REGISTRATION]: 'SECURE.TAKAFUL.STATUS_5',
-  [TakafulStatusCode.UNSUCCESSFUL_RENEWAL]: 'SECURE.TAKAFUL.STATUS_6',
+const STATUSES: Readonly<Record<string, { text: string; tone: Outcome } | undefined>> = {
+  [TakafulStatusCode.SUBMITTED]: { text: 'SECURE.TAKAFUL.STATUS_1', tone: 'processing' },
+  [TakafulStatusCode.REGISTERED]: { text: 'SECURE.TAKAFUL.STATUS_2', tone: 'success' },
+  [TakafulStatusCode.RENEWED]: { text: 'SECURE.TAKAFUL.STATUS_3', tone: 'success' },
+  [TakafulStatusCode.TERMINATED]: { text: 'SECURE.TAKAFUL.STATUS_4', tone: 'unknown' },
+  [TakafulStatusCode.UNSUCCESSFUL_REGISTRATION]: {
+    text: 'SECURE.TAKAFUL.STATUS_5',
+    tone: 'failed',
+  },
+  [TakafulStatusCode.UNSUCCESSFUL_RENEWAL]: { text: 'SECURE.TAKAFUL.STATUS_6', tone: 'failed' },
 };
 
 const joined = (texts: readonly (string | undefined)[], joint = ' / '): string =>
@@ -40,7 +46,11 @@ export const COLUMNS: readonly Column[] = [
         : branch,
   },
   { titles: ['INTRODUCER_NUMBER_KT'], value: ({ refCode }) => refCode },
-  { titles: ['STATUS'], value: ({ status }, text) => status && text(STATUSES[status]) },
+  {
+    titles: ['STATUS'],
+    value: ({ status = '' }, text) => text(STATUSES[status]?.text),
+    tone: ({ status = '' }) => STATUSES[status]?.tone,
+  },
   { titles: ['EFFECTIVE_DATE'], value: ({ effDate }) => showDate(effDate) },
 ];
 

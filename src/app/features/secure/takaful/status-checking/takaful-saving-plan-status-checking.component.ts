@@ -52,7 +52,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
                         {{ cell.value }}
                       </button>
                     } @else {
-                      <div>{{ cell.value }}</div>
+                      <div [class]="cell.tone" [class.status]="cell.tone">{{ cell.value }}</div>
                     }
                   </td>
                 }
@@ -91,9 +91,10 @@ export class TakafulSavingPlanStatusCheckingComponent implements OnInit {
   protected readonly lines = computed(() =>
     this.takafulRecordList()?.map((plan) => ({
       plan,
-      cells: COLUMNS.map(({ value, opensReceipt }) => ({
+      cells: COLUMNS.map(({ value, opensReceipt, tone }) => ({
         value: value(plan, this.text),
         opensReceipt,
+        tone: tone?.(plan),
       })),
     })),
   );

@@ -56,7 +56,6 @@ export class GuardiansSectionComponent {
 
   protected readonly getGuardian = onTap(async () => {
     const { guardian2, guardian2No } = this.draft;
-    guardian2.clear();
     await guardian2.find(() => this.lookUp({ nricNo: guardian2No() }));
     this.draft.isGuardian2PhoneNoChange = false;
   });
