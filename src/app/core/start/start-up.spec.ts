@@ -121,7 +121,7 @@ describe('The start of the app', () => {
     'holds early calls back, sends none after %s, and tries again with the next',
     async (_, fault) => {
       vi.stubGlobal('alert', () => undefined);
-    vi.spyOn(console, 'error').mockReturnValue();
+      vi.spyOn(console, 'error').mockReturnValue();
       const replies = { ...fault };
       const sent = start(replies);
       const base = TestBed.inject(BaseService);
