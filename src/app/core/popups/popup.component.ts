@@ -7,30 +7,14 @@ import { CommonModalService } from './common-modal.service';
   selector: 'kx-popup',
   imports: [TranslatePipe],
   template: `
-    <dialog
-      #dialog
-      (cancel)="dismiss($event)"
-      (close)="keepOpen()"
-      [attr.aria-labelledby]="
-        modal.popupIsShown() && (modal.popup()?.title ? 'popup-title' : 'popup-text')
-      "
-    >
+    <dialog #dialog (cancel)="dismiss($event)" (close)="keepOpen()" aria-labelledby="popup-name">
       @if (modal.popup(); as popup) {
         <div class="text" tabindex="0">
-          @if (popup.markup) {
-            @if (popup.title) {
-              <h2 id="popup-title" [innerHTML]="popup.title"></h2>
-            }
-            <div id="popup-text" [innerHTML]="popup.body"></div>
-          } @else {
-            @if (popup.title) {
-              <h2 id="popup-title">{{ popup.title }}</h2>
-            }
-            <div id="popup-text" class="plain">{{ popup.body }}</div>
+          @if (popup.title) {
+            <h2 id="popup-name" [innerHTML]="popup.title"></h2>
           }
-          @if (popup.countdown) {
-            <p id="popup-countdown">{{ popup.countdown }}</p>
-          }
+          <div [id]="popup.title ? 'popup-rest' : 'popup-name'" [innerHTML]="popup.body"></div>
+          <div id="popup-countdown">{{ popup.countdown }}</div>
         </div>
         <div class="buttons">
           @let buttons =
@@ -96,11 +80,8 @@ export class PopupComponent {
     dialog.showModal();
     const text = dialog.querySelector('.text') as HTMLElement;
     const tooSmall = [dialog, text].filter((box) => box.scrollHeight > box.clientHeight);
-    const rest = this.modal.popup()?.title ? 'popup-text' : 'popup-countdown';
-    if (tooSmall.length) {
-      dialog.removeAttribute('aria-describedby');
-      text.focus();
-    } else dialog.setAttribute('aria-describedby', rest);
+    dialog.setAttribute('aria-describedby', tooSmall.length ? '' : 'popup-rest popup-countdown');
+    if (tooSmall.length) text.focus();
     for (const box of tooSmall) box.scrollTop = 0;
   }
 }

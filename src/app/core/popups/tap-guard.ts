@@ -19,7 +19,7 @@ const CONTROLS = 'a, button, input, label';
  */
 export function guardTaps(): void {
   let pointer = new PointerEvent('pointerdown');
-  /** How each control in sight looks: taken while the finger still rests on the glass, so that the tap needn't wait. */
+  /** How each control looks: taken while the finger still rests on the glass, so that the tap needn't wait. */
   let seen = new Map<Element, string>();
   /** The last tap that counted, and how each control looked then. */
   let last: MouseEvent | undefined;
@@ -46,7 +46,7 @@ export function guardTaps(): void {
     'pointerdown',
     (event) => {
       pointer = event;
-      seen = new Map(controlsInSight().map((one) => [one, lookOf(one)]));
+      seen = new Map([...document.querySelectorAll(CONTROLS)].map((one) => [one, lookOf(one)]));
     },
     true,
   );
@@ -78,21 +78,15 @@ export function guardTaps(): void {
     true,
   );
   // A reader's click comes without a pointer, and through the loader.
-  const isMeant = (click: MouseEvent): boolean =>
-    !document.body.ariaDisabled && (counts || !click.detail);
-  addEventListener('click', (event) => isMeant(event) || swallow(event), true);
+  const isVain = ({ detail }: MouseEvent): boolean =>
+    !!document.body.ariaDisabled || (!counts && detail > 0);
+  addEventListener('click', (event) => isVain(event) && swallow(event), true);
 }
 
-/** What can't be seen can't be tapped next. */
-const controlsInSight = (): Element[] =>
-  [...document.querySelectorAll(CONTROLS)].filter((control) => {
-    const { top, right, bottom, left } = control.getBoundingClientRect();
-    return bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
-  });
-
-/** Its place, its words, and whether it is covered. */
+/** Its place, its words, and whether it is covered. What can't be seen can't be tapped next, and isn't looked at. */
 function lookOf(control: Element): string {
   const box = control.getBoundingClientRect();
+  if (box.bottom <= 0 || box.top >= innerHeight || box.right <= 0) return '';
   const top = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
   return JSON.stringify([box, control.textContent, control.ariaLabel, control.contains(top)]);
 }
