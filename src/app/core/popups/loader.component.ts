@@ -74,7 +74,12 @@ export class LoaderComponent {
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
-    effect(() => this.cover().nativeElement.togglePopover(this.modal.loaderIsShown()));
+    effect((onCleanup) => {
+      if (!this.modal.loaderIsShown()) return;
+      const cover = this.cover().nativeElement;
+      cover.showPopover();
+      onCleanup(() => cover.hidePopover());
+    });
     effect((onCleanup) => {
       // The introduction at the launch comes unasked, maybe in the middle of a user name, and guards no entry.
       const isUnasked = this.introduction.current() && !this.page.isHeld();
