@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdReply } from './support/late-reply.ts';
 import {
   checkScreen,
   loadAgain,
@@ -49,22 +50,15 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     await checkScreen(page, 'list');
   });
 
-  await test.step('an account opens alone, and stays closed when it answers late', async () => {
-    let answer = () => {};
-    const wait = new Promise<void>((resolve) => (answer = resolve));
-    await page.route(`**/accounts/*${mine}*`, async (route) => {
-      await wait;
-      await route.continue();
-    });
+  await test.step("an account opens alone: until it answers no tap counts, not a reader's either", async () => {
+    const late = await holdReply(page, `**/accounts/*${mine}*`);
     await account(mine).click();
-    // The loader still covers the page, which stops a finger and the keys, but no screen reader.
+    await late.asked;
     await details.getByRole('button', { name: 'Close' }).dispatchEvent('click');
-    await expect(details).toBeHidden();
     await account(sarahs).dispatchEvent('click');
-    const late = page.waitForResponse(`**/accounts/*${mine}*`);
-    answer();
-    await late;
-    await expect(details).toBeHidden();
+    await late.arrive();
+    await expect(details).toContainText(mine);
+    await details.getByRole('button', { name: 'Close' }).click();
 
     await account(sarahs).click();
     await expect(details).toContainText(`Sarah${sarahs}`);

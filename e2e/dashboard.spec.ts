@@ -275,6 +275,9 @@ test.describe('the end of a login', () => {
       await page.clock.runFor(5_000);
       await expect(popup(page)).toContainText('Time remaining: 25 seconds');
       await expect(yes).toBeFocused();
+      await expect(popup(page)).toHaveAccessibleName(/continue this session\?$/);
+      await expect(popup(page)).toHaveAccessibleDescription(/^Time remaining/);
+      await expect(popup(page).locator('[aria-live], [role=alert], [role=status]')).toHaveCount(0);
     });
 
     await press(page, 'Yes');

@@ -81,6 +81,8 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   await test.step('a double tap deletes one', async () => {
     await page.getByRole('button', { name: 'Padam Rosnah' }).dblclick({ delay: 100 });
     await expect(nicknames).toHaveText(['Farid', 'MakCikSalmah']);
+    await expect(main.getByRole('heading', { name: 'Kegemaran', exact: true })).toBeFocused();
+    await expect(page.getByRole('status').filter({ hasText: 'Rosnah tiada lagi' })).toHaveCount(1);
   });
 
   await test.step('the transfer opens with her, and needs no TAC', async () => {

@@ -310,18 +310,12 @@ test('while a payment is being stopped its window stays, and no other payment is
   await page.touchscreen.tap(x + 10, y + 10);
   await page.mouse.click(x + 10, y + 10);
   await page.keyboard.press('Escape');
-  await expect(payment).toContainText('100.00');
-
-  // A screen reader gets by all that.
+  // As a screen reader does.
   await cross.dispatchEvent('click');
-  await expect(payment).toBeHidden();
   await rows.filter({ hasText: '250.00' }).dispatchEvent('click');
-  await expect(payment).toContainText('250.00');
-  const list = page.waitForResponse('**/kx-transaction-history/list');
+  await expect(payment).toContainText('100.00');
   answer();
-  await list;
-  await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
-  await expect(payment).toContainText('250.00');
+  await expect(payment).toBeHidden();
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   expect(scheduledTransfers.map(({ remaining }) => remaining)).toEqual([6, 7]);
 });

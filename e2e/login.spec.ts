@@ -50,7 +50,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await press(page, 'OK');
     await context.setOffline(true);
     // The wrong one is still there, and gives way to the first key.
-    await page.getByLabel('Kata Laluan').click();
+    await page.getByRole('textbox', { name: 'Kata Laluan' }).click();
     await page.keyboard.type('Harapan#88');
     await press(page, 'Log Masuk');
     await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');

@@ -59,11 +59,11 @@ test('a message is read and deleted, and the icon counts what is left', async ({
     const late = await holdReply(page, '**/mailbox/102/messages');
     await row('Jangan kongsi').click();
     await late.asked;
-    await expect(message).toBeHidden();
-    // A screen reader taps through the loader.
+    // As a screen reader does.
     await row('Penyata anda').dispatchEvent('click');
     await late.arrive();
     await expect(message).toContainText('TAC');
+    await expect(page.getByRole('heading', { name: 'Jangan kongsi' })).toBeFocused();
     // Of three, the second has been read.
     await expect(page.getByRole('link', { name: 'Peti Surat 1' })).toBeVisible();
     await row('Penyata anda').click();

@@ -1,12 +1,5 @@
-import { holdReply } from './support/late-reply.ts';
-import {
-  button,
-  checkScreen,
-  choose,
-  logInInEnglish,
-  openFromMenu,
-  press,
-} from './support/steps.ts';
+import { holdReply, liftLoader } from './support/late-reply.ts';
+import { checkScreen, choose, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('the ring shows how the money of the chosen account has moved', async ({ page }) => {
@@ -33,7 +26,8 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
     const late = await holdReply(page, '**/getSummarizedData');
     await choose(page, 'KX Account Number', '700200300400503');
     await late.asked;
-    await button(page, 'Clear KX Account Number').dispatchEvent('click');
+    await liftLoader(page);
+    await press(page, 'Clear KX Account Number');
     await late.arrive();
     await expect(box).toContainText('Please select KX Account Number');
     await expect(main.getByRole('img')).toBeHidden();

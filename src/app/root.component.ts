@@ -11,10 +11,8 @@ import { StartUp } from '@core/start/start-up';
   selector: 'kx-root',
   imports: [LoaderComponent, PopupComponent, RouterOutlet],
   template: `
-    <!-- Each comes into being with its first use, and is drawn before a screen that may break. -->
-    @if (modal.loaderWasUsed()) {
-      <kx-loader />
-    }
+    <!-- These are drawn before a screen that may break. -->
+    <kx-loader />
     @if (modal.popup()) {
       <kx-popup />
     }

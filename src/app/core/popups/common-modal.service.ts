@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
@@ -7,6 +7,8 @@ export type ErrorContent = string | { title?: string; error?: string; error_desc
 export interface Question {
   /** May hold markup. */
   content: string | { title?: string; body: string };
+  /** A last line that goes on changing. */
+  countdown?: string;
   /** Labels; without a secondary one the window has a single button. Default: yes and no. */
   buttons?: { primary: string; secondary?: string };
   /** What each button does after the window has closed. */
@@ -15,13 +17,17 @@ export interface Question {
 
 export interface Popup {
   kind: 'error' | 'confirm';
-  title: string;
+  /** Markup, like the body. */
+  title?: string;
   body: string;
-  /** Texts of our own may hold markup; what a server or a person wrote is shown as it stands. */
-  markup: boolean;
+  countdown?: string;
   buttons?: { primary: string; secondary?: string };
   callback: Question['callback'];
 }
+
+/** As markup that shows the text as it stands. */
+const asMarkup = (text?: string | null): string =>
+  new Option(text ?? '').innerHTML.replaceAll('\n', '<br>');
 
 /**
  * The one popup window and the loader of the app. The latest popup wins: it takes the place of the one that is
@@ -39,37 +45,23 @@ export class CommonModalService {
   readonly loaderIsShown = computed(
     () => (this.loading() || this.page.isHeld()) && !this.popupIsShown(),
   );
-  readonly loaderWasUsed = linkedSignal<boolean, boolean>({
-    source: this.loaderIsShown,
-    computation: (isShown, before) => isShown || !!before?.value,
-  });
 
+  /** Texts of our own may hold markup; what a server or a person wrote does not. */
   showErrorPopup(content: ErrorContent | null | undefined): void {
     if (!content) return;
-    const own = typeof content === 'string';
-    const body = own
-      ? content
-      : (content.error ? `[${content.error}] ` : '') + (content.error_description ?? '');
-    this.show({
-      kind: 'error',
-      title: own ? '' : (content.title ?? ''),
-      body,
-      markup: own,
-      buttons: { primary: 'OK' },
-      callback: {},
-    });
+    let [title, body] = ['', content];
+    if (typeof body !== 'string') {
+      const code = body.error ? `[${body.error}] ` : '';
+      title = asMarkup(body.title);
+      body = asMarkup(code + (body.error_description ?? ''));
+    }
+    this.show({ kind: 'error', title, body, buttons: { primary: 'OK' }, callback: {} });
   }
 
-  showConfirmPopup({ content, buttons, callback }: Question): void {
-    const own = typeof content === 'string';
-    this.show({
-      kind: 'confirm',
-      title: own ? '' : (content.title ?? ''),
-      body: own ? content : content.body,
-      markup: true,
-      buttons,
-      callback,
-    });
+  showConfirmPopup(question: Question): void {
+    const { content } = question;
+    const texts = typeof content === 'string' ? { body: content } : content;
+    this.show({ ...question, ...texts, kind: 'confirm' });
   }
 
   answer(button: 'primary' | 'secondary'): void {

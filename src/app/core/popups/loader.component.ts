@@ -16,7 +16,7 @@ import { PageHold } from './page-hold';
     <div #cover class="loader-bg" popover="manual" role="status">
       <img
         src="assets/img/emblem.svg"
-        [alt]="'COMMON.LABEL.PLEASE_WAIT' | translate"
+        [alt]="modal.loaderIsShown() ? ('COMMON.LABEL.PLEASE_WAIT' | translate) : ''"
         width="100"
         height="100"
         loading="lazy"

@@ -7,25 +7,14 @@ import { CommonModalService } from './common-modal.service';
   selector: 'kx-popup',
   imports: [TranslatePipe],
   template: `
-    <dialog
-      #dialog
-      (cancel)="dismiss($event)"
-      (close)="keepOpen()"
-      [attr.aria-labelledby]="modal.popupIsShown() && 'popup-text'"
-    >
+    <dialog #dialog (cancel)="dismiss($event)" (close)="keepOpen()" aria-labelledby="popup-name">
       @if (modal.popup(); as popup) {
-        <div class="text" id="popup-text" tabindex="0" aria-live="polite">
-          @if (popup.markup) {
-            @if (popup.title) {
-              <h2 [innerHTML]="popup.title"></h2>
-            }
-            <div [innerHTML]="popup.body"></div>
-          } @else {
-            @if (popup.title) {
-              <h2>{{ popup.title }}</h2>
-            }
-            <div class="plain">{{ popup.body }}</div>
+        <div class="text" tabindex="0">
+          @if (popup.title) {
+            <h2 id="popup-name" [innerHTML]="popup.title"></h2>
           }
+          <div [id]="popup.title ? 'popup-rest' : 'popup-name'" [innerHTML]="popup.body"></div>
+          <div id="popup-countdown">{{ popup.countdown }}</div>
         </div>
         <div class="buttons">
           @let buttons =
@@ -86,14 +75,13 @@ export class PopupComponent {
     if (this.modal.popupIsShown() && !dialog.open) dialog.showModal();
   }
 
-  /** A text that doesn't fit is read from its beginning, not from the button at its end. */
+  /** What fits is told with the name. A longer text is read from its beginning, not from the button at its end. */
   private open(dialog: HTMLDialogElement): void {
     dialog.showModal();
-    const text = dialog.querySelector<HTMLElement>('.text');
-    for (const box of [dialog, text]) {
-      if (!box || box.scrollHeight <= box.clientHeight) continue;
-      text?.focus();
-      box.scrollTop = 0;
-    }
+    const text = dialog.querySelector('.text') as HTMLElement;
+    const tooSmall = [dialog, text].filter((box) => box.scrollHeight > box.clientHeight);
+    dialog.setAttribute('aria-describedby', tooSmall.length ? '' : 'popup-rest popup-countdown');
+    if (tooSmall.length) text.focus();
+    for (const box of tooSmall) box.scrollTop = 0;
   }
 }

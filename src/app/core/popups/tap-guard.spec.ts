@@ -61,6 +61,7 @@ const slip = () => {
   touch();
   send(new PointerEvent('pointercancel', { bubbles: true }));
 };
+const stand = () => (document.body.ariaDisabled = 'true');
 const touchWithTwo = () => {
   touch();
   touch();
@@ -90,6 +91,8 @@ describe('A tap after another on "Next"', () => {
   beforeEach(() => {
     vi.spyOn(performance, 'now').mockImplementation(() => now);
     vi.spyOn(globalThis, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame));
+    // In sight.
+    vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 99, 44));
     document.body.innerHTML = `
       <button id="next">Next</button>
       <button id="clear">Clear</button>
@@ -97,7 +100,10 @@ describe('A tap after another on "Next"', () => {
     tap({ after: 10_000 });
   });
 
-  afterEach(() => void (document.elementFromPoint = () => null));
+  afterEach(() => {
+    document.elementFromPoint = () => null;
+    document.body.ariaDisabled = null;
+  });
 
   it.each<[string, Tap, boolean, (() => void)?]>([
     ['the same button', { after: 100 }, true],
@@ -120,6 +126,7 @@ describe('A tap after another on "Next"', () => {
     ['what only just came with a reply', { after: 350, on: '#new', x: 300 }, false, load],
     ['what came with a reply, soon after', { after: 500, on: '#new' }, false, load],
     ['the same button, after a tap on the loader', { after: 100 }, true, load],
+    ['nothing, by voice, while the loader stands', { after: 900, by: 'voice' }, false, stand],
     ['anything, by voice, after a tap in vain', { after: 10, by: 'voice' }, true, tapInVain],
     ['anything, with a screen reader', { after: 10, by: 'reader' }, true, touchWithTwo],
     ['anything, with a mouse', { after: 10, by: 'mouse' }, true, openWindow],

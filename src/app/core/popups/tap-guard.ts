@@ -19,6 +19,8 @@ const CONTROLS = 'a, button, input, label';
  */
 export function guardTaps(): void {
   let pointer = new PointerEvent('pointerdown');
+  /** How each control looks: taken while the finger still rests on the glass, so that the tap needn't wait. */
+  let seen = new Map<Element, string>();
   /** The last tap that counted, and how each control looked then. */
   let last: MouseEvent | undefined;
   let looks = new Map<Element, string>();
@@ -40,7 +42,14 @@ export function guardTaps(): void {
   // The loader.
   new MutationObserver(noteChange).observe(document.body, { attributeFilter: ['aria-disabled'] });
 
-  addEventListener('pointerdown', (event) => (pointer = event), true);
+  addEventListener(
+    'pointerdown',
+    (event) => {
+      pointer = event;
+      seen = new Map([...document.querySelectorAll(CONTROLS)].map((one) => [one, lookOf(one)]));
+    },
+    true,
+  );
 
   // A finger's tap gives this too, and no other touch does. It moves the focus, and the click follows at once.
   addEventListener(
@@ -64,16 +73,20 @@ export function guardTaps(): void {
         (!isSecond && pointer.timeStamp - changedAt > REACTION);
       if (!counts) return event.preventDefault();
       last = event;
-      looks = new Map([...document.querySelectorAll(CONTROLS)].map((one) => [one, lookOf(one)]));
+      looks = seen;
     },
     true,
   );
-  addEventListener('click', (event) => counts || !event.detail || swallow(event), true);
+  // A reader's click comes without a pointer, and through the loader.
+  const isVain = ({ detail }: MouseEvent): boolean =>
+    !!document.body.ariaDisabled || (!counts && detail > 0);
+  addEventListener('click', (event) => isVain(event) && swallow(event), true);
 }
 
-/** Its place, its words, and whether it is covered. */
+/** Its place, its words, and whether it is covered. What can't be seen can't be tapped next, and isn't looked at. */
 function lookOf(control: Element): string {
   const box = control.getBoundingClientRect();
+  if (box.bottom <= 0 || box.top >= innerHeight || box.right <= 0) return '';
   const top = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
   return JSON.stringify([box, control.textContent, control.ariaLabel, control.contains(top)]);
 }

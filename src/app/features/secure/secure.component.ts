@@ -99,7 +99,8 @@ export class SecureComponent implements OnInit {
       this.translate.text(`COMMON.LOGOUT.${key}`),
     );
     this.popups.interrupt({
-      content: warning + remaining + secondsLeft + seconds,
+      content: warning,
+      countdown: remaining + secondsLeft + seconds,
       callback: this.answers,
     });
   }

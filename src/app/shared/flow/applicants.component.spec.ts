@@ -83,7 +83,6 @@ it('A list of applicants is added to up to its limit, edited, and cut down to th
   // The one who isn't shown is the fourth.
   expect(read('h3')).toEqual(['Ali', 'Siti', 'Omar']);
   expect(read('button')).toEqual(['DELETESiti', 'DELETEOmar']);
-  expect(document.activeElement).not.toBe(document.body);
 
   await type('[aria-label=Siti] input', '');
   expect(read('dd')).toEqual(['10', '', '1']);

@@ -19,6 +19,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { JOINS_FORM } from '../form/record-field';
 import { ValueAccessor } from '../form/value-accessor';
 import { IconComponent } from '../icon.component';
+import { NavService } from '../nav/nav.service';
 import { Row, RowsComponent } from './rows.component';
 
 /** How the people of a list read. */
@@ -50,12 +51,13 @@ export interface ApplicantTable<A> {
   viewProviders: [JOINS_FORM],
   // Forms change the list and its entries in place.
   changeDetection: ChangeDetectionStrategy.Eager,
-  host: { class: 'page', tabindex: '-1' },
+  host: { class: 'page' },
   templateUrl: './applicants.component.html',
   styleUrl: './applicants.component.scss',
 })
 export class ApplicantsComponent<A> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly nav = inject(NavService);
 
   readonly table = input.required<ApplicantTable<A>>();
   readonly applicants = input.required<readonly A[]>();
@@ -82,7 +84,7 @@ export class ApplicantsComponent<A> {
       wasAdding = this.adding();
       const next = '.add :is(input, button):enabled:not([readonly])';
       // By then the boxes that can't be changed are locked.
-      queueMicrotask(() => (this.host.querySelector<HTMLElement>(next) ?? this.host).focus());
+      queueMicrotask(() => this.host.querySelector<HTMLElement>(next)?.focus());
     });
     afterEveryRender(() => {
       const boxes = this.host.querySelectorAll<HTMLInputElement>('.add input:read-write');
@@ -104,7 +106,7 @@ export class ApplicantsComponent<A> {
   }
 
   protected delete(applicant: A): void {
-    this.host.focus({ preventScroll: true });
     this.deleted.emit(applicant);
+    this.nav.tellRemoved(this.table().name(applicant) ?? '');
   }
 }

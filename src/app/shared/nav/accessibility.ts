@@ -3,27 +3,36 @@ import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angu
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { partLongWords } from '@core/text/long-words';
 import { TranslateService } from '@core/text/translate.service';
+import { NavService } from './nav.service';
 
 /** From this size of the ordinary text on, in pixels, the styles make room for it. */
 const LARGE_TEXT = 20;
 
-/** The heading that the user sees: the screen's own or, on a phone, the title in the bar. */
-const shownHeading = (): HTMLElement | undefined =>
-  ['main h1', 'kx-nav .title']
-    .flatMap((selector) => [...document.querySelectorAll<HTMLElement>(selector)])
-    .find((heading) => heading.offsetHeight > 0);
+/** A flow bears one title on all its screens. This is what its later steps add for those who listen, by address. */
+const STEPS: readonly [end: RegExp, words: string, number?: string][] = [
+  [/(co[nm]firm(ation)?|validation)$/, 'NAV.STEP.CHECK'],
+  [/(registration\/input|input2|registration2|tac-verification)$/, 'NAV.STEP.NUMBER', '2'],
+  [/(input3|registration3|result-page)$/, 'NAV.STEP.NUMBER', '3'],
+  [/(registration4|changepwrd-input-page)$/, 'NAV.STEP.NUMBER', '4'],
+];
+
+const isShown = ({ offsetHeight }: HTMLElement): boolean => offsetHeight > 0;
 
 /**
- * What every screen gets without asking, for those who listen to the app, use keys or need large text: its heading
- * takes the focus and names the document, and the root carries the class "large-text" when the phone's text is large.
+ * What every screen gets without asking, for those who listen to the app, use keys or need large text: its heading tells
+ * the step, takes the focus and names the document; the focus is never lost with what had it; and the root carries the
+ * class "large-text" when the phone's text is large.
  */
 @Injectable({ providedIn: 'root' })
 export class Accessibility {
   private readonly modal = inject(CommonModalService);
+  private readonly nav = inject(NavService);
   private readonly translate = inject(TranslateService);
   private readonly appName = document.title;
 
   private heading?: HTMLElement;
+  /** Where the user was last, and all that it lies in, from the inside out. */
+  private place: HTMLElement[] = [];
   /** Where the focus was when the last move began. */
   private origin: Element | null = null;
   /** A move has ended, and the user has not been led to the new screen yet. */
@@ -39,6 +48,9 @@ export class Accessibility {
     // Not only after a move: a heading may come with a reply, or wait behind the loader or a window.
     afterEveryRender(() => this.followSoon());
     document.addEventListener('close', () => this.followSoon(), { capture: true });
+    // An iPhone's buttons take no focus when they are tapped.
+    for (const type of ['focusin', 'click'])
+      document.addEventListener(type, (event) => this.notePlace(event), { capture: true });
     this.followSoon();
     this.watchTextSize();
   }
@@ -50,23 +62,51 @@ export class Accessibility {
   }
 
   private followHeading(): void {
-    const heading = shownHeading();
-    const name = heading?.textContent.trim() ?? '';
+    const heading = this.nameHeadings();
+    const name = heading?.ariaLabel ?? heading?.textContent.trim() ?? '';
     const title = name.includes(this.appName)
       ? name
       : [name, this.appName].filter(Boolean).join(' – ');
     if (document.title !== title) document.title = title;
 
-    if (!heading || (heading === this.heading && !this.hasMoved)) return;
-    if (this.modal.loaderIsShown() || document.querySelector('dialog[open]')) return;
-    if (!this.userHasGoneOn()) {
-      heading.tabIndex = -1;
-      // The bar's title is one element for all screens; it is read out only when it gets the focus anew.
-      heading.blur();
-      heading.focus({ preventScroll: true });
-    }
+    if (this.modal.loaderIsShown()) return;
+    const isNew = heading && (heading !== this.heading || this.hasMoved);
+    if (!isNew || document.querySelector('dialog[open]')) return this.catchFocus();
+    if (!this.userHasGoneOn()) focusOn(heading);
     this.heading = heading;
     this.hasMoved = false;
+  }
+
+  /** Gives the heading that the user sees: the screen's own or, on a phone, the title in the bar. */
+  private nameHeadings(): HTMLElement | undefined {
+    const [, words, number = ''] = STEPS.find(([end]) => end.test(this.nav.address())) ?? [];
+    const headings = ['main h1', 'kx-nav .title'].flatMap((selector) => [
+      ...document.querySelectorAll<HTMLElement>(selector),
+    ]);
+    for (const heading of headings) {
+      const text = heading.textContent.trim();
+      const name = words && text ? `${text}: ${this.translate.text(words, number)}` : null;
+      if (heading.ariaLabel !== name) heading.ariaLabel = name;
+    }
+    return headings.find(isShown);
+  }
+
+  private notePlace(event: Event): void {
+    const place = event.composedPath().filter((one) => one instanceof HTMLElement);
+    if (place.length && isShown(place[0])) this.place = place;
+  }
+
+  /** What had the focus may be gone, as a deleted row is. Then the nearest heading has it. */
+  private catchFocus(): void {
+    const [last, ...around] = this.place;
+    if (document.activeElement !== document.body || !last) return;
+    // A window that fades out still shows.
+    if (isShown(last) && !last.closest('dialog:not([open])')) return;
+    const heading = around
+      .filter((one) => one.isConnected)
+      .flatMap((one) => [...one.querySelectorAll<HTMLElement>('h1, h2, h3, [role=heading]')])
+      .find((one) => isShown(one) && !one.closest('dialog:not([open])'));
+    if (heading) focusOn(heading);
   }
 
   /** The user, or the screen for him, has put the focus somewhere since: it stays there. */
@@ -87,4 +127,11 @@ export class Accessibility {
       this.translate.partWords.set(isLarge ? partLongWords : null);
     }).observe(letter);
   }
+}
+
+function focusOn(heading: HTMLElement): void {
+  heading.tabIndex = -1;
+  // The bar's title is one element for all screens; it is read out only when it gets the focus anew.
+  heading.blur();
+  heading.focus({ preventScroll: true });
 }

@@ -38,6 +38,8 @@ export class NavService {
   readonly countModel = signal<{ unreadCount?: number } | undefined>(undefined);
   /** Address of the screen that is shown. */
   readonly address = signal('');
+  /** Name of what the user has just deleted. */
+  readonly removed = signal('');
   /** The side menu lies over the page, on screens that have no room beside it. */
   readonly menuIsOpen = signal(false);
   /** Each asks before the open page loses entries, and runs the move after a "Yes". False: it has nothing to ask. */
@@ -47,11 +49,15 @@ export class NavService {
   constructor() {
     const modal = inject(CommonModalService);
     const session = inject(SessionService);
-    session.loginEnded.subscribe(() => this.countModel.set(undefined));
+    session.loginEnded.subscribe(() => {
+      this.countModel.set(undefined);
+      this.removed.set('');
+    });
     inject(Router).events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         const { id, urlAfterRedirects: address } = event;
         this.navTitle.set('');
+        this.removed.set('');
         this.look.set(publicLook(address));
         this.address.set(address);
         session.appendLog(`[URL Route][${id}][${address}]`);
@@ -61,6 +67,12 @@ export class NavService {
         modal.showLoader(false);
       }
     });
+  }
+
+  /** Tells those who listen that it is gone, after the words of what has the focus instead: they would cut it short. */
+  tellRemoved(name: string): void {
+    const screen = this.address();
+    setTimeout(() => screen === this.address() && this.removed.set(name), 500);
   }
 
   /** A way out that the user takes himself. Where the app moves him, nothing is asked. */

@@ -3,7 +3,6 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
-import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { ringgit } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 
@@ -12,7 +11,7 @@ const balanceOf = ({ balance }: TopTwoAccountModel): string => (balance ? ringgi
 /** The two accounts that the depositor wants to see first, and their choice. */
 @Component({
   selector: 'kx-top-accounts',
-  imports: [SelectFieldComponent, TakeFocusDirective, TranslatePipe],
+  imports: [SelectFieldComponent, TranslatePipe],
   templateUrl: './top-accounts.component.html',
   styleUrl: './top-accounts.component.scss',
 })
@@ -26,7 +25,6 @@ export class TopAccountsComponent {
   readonly changed = output<readonly TopTwoAccountModel[]>();
 
   protected readonly isChanging = signal(false);
-  protected readonly wasEdited = signal(false);
   protected readonly places = [
     this.place('SECURE.DASHBOARD.FIRST_ACCOUNT', 'isFirstTopTwoAccount'),
     this.place('SECURE.DASHBOARD.SECOND_ACCOUNT', 'isSecondTopTwoAccount'),
@@ -47,7 +45,6 @@ export class TopAccountsComponent {
   protected changeAccounts(): void {
     for (const { chosen, stored } of this.places) chosen.set(stored());
     this.isChanging.set(true);
-    this.wasEdited.set(true);
   }
 
   protected readonly save = onTap(async () => {

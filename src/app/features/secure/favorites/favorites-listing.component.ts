@@ -10,6 +10,7 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { onTap } from '@shared/on-tap';
@@ -53,6 +54,7 @@ export class FavoritesListingComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
   private readonly accounts = inject(AccountsService);
   private readonly addFav = inject(AddFavService);
+  private readonly nav = inject(NavService);
   private readonly transfer = inject(TransferService);
   protected readonly shared = inject(SharedService);
 
@@ -85,13 +87,14 @@ export class FavoritesListingComponent implements OnInit {
       this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
-  protected readonly delete = onTap(async ({ favId }: FavouriteAccountModel, row: HTMLElement) => {
-    const { listFavouriteAccount } = await this.addFav.deleteAddFav(favId);
+  protected readonly delete = onTap(async (favourite: FavouriteAccountModel, row: HTMLElement) => {
+    const { listFavouriteAccount } = await this.addFav.deleteAddFav(favourite.favId);
     const left = listFavouriteAccount ?? (await this.getFavourites());
     // The next one comes under the finger, where she sees it come.
     const closing = { height: [`${row.offsetHeight}px`, '0'], opacity: [1, 0], overflow: 'clip' };
     await row.animate(closing, 400).finished;
     this.favourites.set(left);
+    this.nav.tellRemoved(favourite.favorNickname);
   });
 
   private async load(): Promise<void> {

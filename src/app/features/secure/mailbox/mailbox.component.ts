@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
-import { Period, categorize } from '@core/text/periods';
+import { categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { LayerComponent } from '@shared/layer.component';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
@@ -16,6 +17,11 @@ import { MessageComponent } from './message.component';
 
 /** From this width on a message stands beside the list; below it, over the list. */
 const WIDE = 768;
+
+type Numbered = Pick<ConversationModel, 'conversationId'>;
+
+const isSame = (one: Numbered, other?: Numbered): boolean =>
+  Number(one.conversationId) === Number(other?.conversationId);
 
 /** The fund's messages by period, to read and to delete. */
 @Component({
@@ -35,21 +41,21 @@ const WIDE = 768;
 })
 export class MailboxComponent implements OnInit {
   private readonly mailbox = inject(MailboxService);
+  private readonly nav = inject(NavService);
   private readonly shared = inject(SharedService);
 
   /** Nothing while the first list is on its way. */
-  protected readonly messageList = signal<readonly Period<ConversationModel>[] | undefined>(
-    undefined,
-  );
+  private readonly messages = signal<readonly ConversationModel[] | undefined>(undefined);
+  protected readonly messageList = computed(() => {
+    const messages = this.messages();
+    return messages && categorize(messages);
+  });
   protected readonly opening = new Opening(async (ask) => {
     const { mailboxMessages } = await ask(this.mailbox.getMailboxList());
-    this.messageList.set(categorize(mailboxMessages.content ?? []));
+    this.messages.set(mailboxMessages.content ?? []);
     void this.mailbox.showUnreadCount();
   });
-  /** The row that is open, and its message once that has come. */
-  protected readonly opened = signal<
-    { row: ConversationModel; message?: MailboxMessageModel } | undefined
-  >(undefined);
+  protected readonly opened = signal<MailboxMessageModel | undefined>(undefined);
   protected readonly isWide = signal(innerWidth >= WIDE);
 
   constructor() {
@@ -58,33 +64,31 @@ export class MailboxComponent implements OnInit {
 
   ngOnInit(): void {
     if (this.shared.validateUserMobileNo()) void this.opening.run();
-    else this.messageList.set([]);
+    else this.messages.set([]);
   }
 
   protected measure(): void {
     this.isWide.set(innerWidth >= WIDE);
   }
 
-  protected isOpen({ conversationId }: ConversationModel): boolean {
-    return this.opened()?.row.conversationId === conversationId;
+  protected isOpen(row: ConversationModel): boolean {
+    return isSame(row, this.opened());
   }
 
   protected readonly toggle = onTap(async (row: ConversationModel) => {
     if (this.isOpen(row)) return this.opened.set(undefined);
-    this.opened.set({ row });
     const conversationId = Number(row.conversationId);
     await this.mailbox.updateReadflag({ conversationId });
-    const message = await this.mailbox.getMailMessage(conversationId);
-    if (this.isOpen(row)) this.opened.set({ row, message });
+    this.opened.set(await this.mailbox.getMailMessage(conversationId));
     void this.opening.run();
   });
 
-  protected readonly delete = onTap(
-    async (row: ConversationModel, message: MailboxMessageModel) => {
-      await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
-      if (this.isOpen(row)) this.opened.set(undefined);
-      // Not waited for: the next message may be deleted meanwhile.
-      void this.opening.run();
-    },
-  );
+  protected readonly delete = onTap(async (message: MailboxMessageModel) => {
+    await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
+    this.opened.set(undefined);
+    this.messages.update((all) => all?.filter((row) => !isSame(row, message)));
+    this.nav.tellRemoved(message.messageHeader);
+    // Not waited for: the next message may be deleted meanwhile.
+    void this.opening.run();
+  });
 }

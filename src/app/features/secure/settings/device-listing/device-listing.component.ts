@@ -8,6 +8,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { SwitchComponent } from '@shared/form/switch.component';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { DateTimePipe } from '@shared/text/pipes';
@@ -50,6 +51,7 @@ import { SettingsService, UserDeviceBindingModel } from '../settings.service';
 })
 export class DeviceListingComponent implements OnInit {
   private readonly init = inject(InitService);
+  private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(SettingsService);
 
@@ -97,6 +99,7 @@ export class DeviceListingComponent implements OnInit {
     scrollToTop();
     // The new list may fail to come.
     this.deviceListing.update((phones) => phones?.filter((other) => other !== phone));
+    this.nav.tellRemoved(`${phone.name} ${phone.model}`);
     if (this.isCurrent(phone)) {
       this.init.initResModel.update((reply) => ({ ...reply, isDeviceBinded: false }));
       void Promise.allSettled([keystoreSet(KeystoreKey.DEVICE_BINDED, 'false'), push.clearBadge()]);

@@ -1,0 +1,107 @@
+/** The app as a screen reader gives it: by names and roles alone, and with clicks that have no pointer. */
+import { type Locator, type Page } from '@playwright/test';
+import { QURBAN, enterQurban, fillInDistribution, fillInTransfer } from './support/entry-steps.ts';
+import { fillInWardsRegistration } from './support/hajj-steps.ts';
+import { holdReply } from './support/late-reply.ts';
+import {
+  aminah,
+  button,
+  logInInEnglish,
+  openFromMenu,
+  outcome,
+  popup,
+  press,
+} from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+import { reviewChild } from './support/trustee-steps.ts';
+
+/** What a double tap does with a screen reader. */
+const doubleTap = (control: Locator): Promise<void> =>
+  control.evaluate((element: HTMLElement) => {
+    element.focus();
+    element.click();
+  });
+
+/** The same, once the loader has gone. */
+async function activate(control: Locator): Promise<void> {
+  await expect(control).toBeVisible();
+  await expect(control.page().locator('body[aria-disabled]')).toHaveCount(0);
+  await doubleTap(control);
+}
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test.beforeEach(({ page }) => logInInEnglish(page));
+
+test('a payment on its way can neither be left nor sent twice', async ({ page, standIn }) => {
+  await fillInTransfer(page);
+  const reply = await holdReply(page, '**/f-sendMoney');
+  await activate(button(page, 'Submit'));
+  await reply.asked;
+  for (const control of [
+    button(page, 'Back'),
+    button(page, 'Submit'),
+    button(page, 'MENU'),
+    page.getByRole('link', { name: 'Velmora', exact: true }),
+  ])
+    await doubleTap(control);
+  await reply.arrive();
+  await expect(outcome(page)).toContainText('Successful');
+  const { accounts } = (await standIn.facts()).depositors.aminah;
+  expect(accounts[0].balance).toBe(aminah.accounts[0].balance - 1250.5);
+
+  await test.step('its receipt is a click of the app itself, which counts', async () => {
+    const file = page.waitForEvent('download');
+    await activate(button(page, 'Download'));
+    await file;
+  });
+});
+
+test('each step of a flow has a heading of its own, which takes the focus', async ({ page }) => {
+  const CHECK = ': please check your entries';
+  const steps: [string, (page: Page) => Promise<unknown>][] = [
+    [`Qurban 1448H${CHECK}`, enterQurban],
+    ['Qurban 1448H', () => press(page, 'Back')],
+    [`Hajj Registration for My Trustee only${CHECK}`, fillInWardsRegistration],
+    [`Distribution of Salary Deduction${CHECK}`, fillInDistribution],
+    [`Opening Trustee Account${CHECK}`, reviewChild],
+    ['Opening Trustee Account: step 2', () => press(page, 'Back')],
+  ];
+  await QURBAN.open(page);
+  await expect(popup(page)).toMatchAriaSnapshot(`
+    - dialog "Terms & Conditions":
+      - heading "Terms & Conditions" [level=2]
+  `);
+  await press(page, 'Disagree');
+  for (const [name, walk] of steps) {
+    await walk(page);
+    // The box for the TAC may have it by now.
+    await expect(heading(page, name)).toHaveCount(1);
+    await expect(page).toHaveTitle(`${name} – Velmora`);
+  }
+});
+
+test('the focus stays near what is gone', async ({ page }) => {
+  await page.route('**/mailbox?*', (route) => route.abort(), { times: 1 });
+  await openFromMenu(page, /^Mailbox/);
+  await activate(button(page, 'OK'));
+  await activate(button(page, 'Try Again'));
+  await expect(heading(page, 'Today')).toBeFocused();
+
+  await activate(page.getByRole('button', { name: 'hajj course' }));
+  await activate(button(page, 'Delete'));
+  const news = page
+    .getByRole('status')
+    .filter({ hasText: /Hajj courses .* no longer in the list/ });
+  await expect(news).toHaveCount(1);
+  await expect(popup(page)).toBeHidden();
+  await expect(heading(page, 'Yesterday')).toBeFocused();
+
+  await test.step('one that fails to load leaves no window behind', async () => {
+    await page.route('**/mailbox/102/messages', (route) => route.abort(), { times: 1 });
+    await activate(page.getByRole('button', { name: 'Never share your TAC' }));
+    await activate(button(page, 'OK'));
+    await expect(popup(page)).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Never share your TAC' })).toBeFocused();
+  });
+});
