@@ -127,8 +127,10 @@ test('every kind of field tells a listener what it needs, and when it is wrong',
     await expect(tac).toHaveAttribute('aria-invalid', 'false');
     await tac.blur();
     await expect(said).toBeVisible();
-    await tac.fill('123456');
+    // Nor is the next one that is typed over it.
+    await tac.fill('1');
     await expect(said).toBeHidden();
+    await tac.fill('123456');
     await press(page, 'Next');
   });
 

@@ -58,6 +58,9 @@ describe('The date boxes', () => {
     await leave();
     expect([screen.record(), messages(), canGoOn()]).toEqual([sent, said, mayGoOn]);
     expect(boxes.map(({ ariaInvalid }) => ariaInvalid)).toEqual(Array(3).fill(`${!!said.length}`));
+    // Whoever comes back to correct it is typing again.
+    await fill('3');
+    expect(messages()).toEqual([]);
   });
 
   it('show the date of a record that comes back, and nothing after Clear or for another record', async () => {

@@ -16,7 +16,7 @@ import { Faults, FieldMessages, faultTexts } from './fault-texts';
 import { goToField } from './form-errors';
 
 /** What every field has: a label, and lines that say what is wrong once the user has been there. */
-@Directive({ host: { class: 'field' } })
+@Directive({ host: { class: 'field', '(input)': 'goOn()' } })
 export abstract class Field {
   protected readonly translate = inject(TranslateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -39,7 +39,7 @@ export abstract class Field {
   /** Key of a line that stands there at once, alone, and stops nobody. */
   readonly warning = input<string | null>();
 
-  /** Half of it is no fault while it is being typed, only once it was left. */
+  /** Half of it is no fault while it is being typed, also again, only once it was left. */
   readonly whole: Signal<boolean> = signal(false);
 
   protected abstract readonly model: Signal<NgControl | undefined>;
@@ -104,6 +104,11 @@ export abstract class Field {
   reveal(): void {
     this.touch();
     goToField(this.host);
+  }
+
+  /** Whoever types has yet to leave. */
+  protected goOn(): void {
+    if (this.whole()) this.model()?.control?.markAsUntouched();
   }
 
   protected findFaults(): string[] {

@@ -47,18 +47,6 @@ import { ValueAccessor } from './value-accessor';
       margin: 0 0 var(--space-3) min(1.375rem + var(--space-3), 10vw);
     }
 
-    /* Browsers draw what can't be changed so pale that nobody could tell the choice. */
-    :disabled {
-      appearance: none;
-      border: 1.5px solid var(--line);
-      border-radius: 50%;
-      background: var(--still);
-
-      &:checked {
-        border: 0.4rem solid var(--ink);
-      }
-    }
-
     .choice:has(:disabled) {
       color: var(--ink-soft);
       cursor: default;

@@ -178,7 +178,7 @@ describe('A form written as data', () => {
     expect([record().date, messages(), canGoOn()]).toEqual(['29/02/2024', [], true]);
     year.value = '2023';
     year.dispatchEvent(new Event('input'));
-    await fixture.whenStable();
+    await leave(year);
     expect([record().date, messages(), canGoOn()]).toEqual([undefined, ['NO_SUCH_DAY'], true]);
     fixture.componentInstance.form().resetForm();
     await fixture.whenStable();

@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { PaymentType } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
+import { keptBeside } from '@shared/form/kept-entries';
 import { Opening } from '@shared/form/opening';
 import { Ask } from '@shared/newest';
 import {
@@ -55,7 +56,7 @@ export class Recipient {
     this.accounts().filter((account) => !this.isDebited(account)),
   );
   /** Where the notice goes, in a flow that sends one. Each recipient has his own. */
-  email?: string | null;
+  readonly email = signal<string | null | undefined>(undefined);
 
   /** What the screen needs, and the accounts of the kind. */
   readonly opening = new Opening(async (ask) => {
@@ -91,7 +92,7 @@ export class Recipient {
       kind: this.kind(),
       creditAccount: isTyped ? null : this.creditAccount,
       thirdPartyAccount: isTyped ? this.thirdPartyAccount() : null,
-      email: this.email,
+      email: this.email(),
     };
   }
 
@@ -114,10 +115,12 @@ export class Recipient {
     const { creditingAccount: lists } = await ask(this.askForAccounts(kind));
     const accounts = (kind === OWN ? lists?.ownAccount : lists?.favouriteAccount) ?? [];
     this.accounts.set(accounts);
-    // The one that is chosen, as it stands in the list now.
-    this.account.update(
-      (chosen) => chosen && (accounts.find(({ toAcc }) => toAcc === chosen.toAcc) ?? null),
-    );
+    const chosen = this.account();
+    if (!chosen) return;
+    // As it stands in the list now. What belongs to one that is gone goes as if the user had taken back the choice.
+    const listed = accounts.find(({ toAcc }) => toAcc === chosen.toAcc);
+    if (!listed) keptBeside(this).exchange('creditAccount', ['email'], chosen.toAcc, undefined);
+    this.account.set(listed ?? null);
   }
 
   private isDebited({ toAcc }: CreditingAccountModel): boolean {

@@ -18,7 +18,7 @@ const favourites = [FARID, ZAITON].map((toAcc) => ({ toAcc, creditingType: 'open
 /** The server: its accounts, and the transfers that it was asked to validate. */
 function serve() {
   const sent: PayTransferModel[] = [];
-  const server = { balance: 100, sent, asked: [] as string[], fails: '' };
+  const server = { balance: 100, sent, asked: [] as string[], fails: '', favourites };
   const answers: Record<string, (body: never) => unknown> = {
     [ApiConstant.TRANSFER_FUND_DBACC]: () => ({
       debitingAccountList: [
@@ -33,7 +33,7 @@ function serve() {
     }),
     [ApiConstant.TRANSFER_FUND_CDACC]: ({ trxType }: { trxType: { name: string } }) => ({
       creditingAccount:
-        trxType.name === 'OWN' ? { ownAccount: own } : { favouriteAccount: favourites },
+        trxType.name === 'OWN' ? { ownAccount: own } : { favouriteAccount: server.favourites },
     }),
     [ApiConstant.TRANSFER_FUND]: ({ sendMoney }: { sendMoney: PayTransferModel }) => {
       sent.push(JSON.parse(JSON.stringify(sendMoney)) as PayTransferModel);
@@ -94,6 +94,7 @@ async function openForm() {
   };
 }
 type Form = Awaited<ReturnType<typeof openForm>>;
+type Server = ReturnType<typeof serve>;
 
 /** All but the recipient. */
 async function fillIn(form: Form): Promise<void> {
@@ -124,7 +125,7 @@ describe('The transfer', () => {
     ]);
   });
 
-  it.each<[string, (form: Form) => Promise<void>, to: string, email?: string]>([
+  it.each<[string, (form: Form, server: Server) => Promise<void>, to: string, email?: string]>([
     [
       'another number, with the card closed',
       async (form) => {
@@ -175,14 +176,28 @@ describe('The transfer', () => {
       ROSNAH,
       'x@kx.my',
     ],
+    [
+      'a favourite in the place of one that was deleted meanwhile',
+      async (form, server) => {
+        await form.chooseFavourite(FARID);
+        await form.email('farid@kx.my');
+        await form.toggleDetails();
+        server.favourites = favourites.slice(1);
+        await TestBed.inject(Drafts).of(TransferDraft).recipient.opening.run();
+        await form.choose('CREDITING_ACCOUNT', ZAITON);
+        await form.toggleDetails();
+      },
+      ZAITON,
+    ],
   ])('tells nobody of the money for somebody else: %s', async (_, change, toAcc, email) => {
-    const { sent } = serve();
+    const server = serve();
+    const { sent } = server;
     const form = await openForm();
     await fillIn(form);
     await form.typeNumber(ROSNAH);
     await form.toggleDetails();
     await form.email('x@kx.my');
-    await change(form);
+    await change(form, server);
     await form.next();
     const { creditingAccount, beneficiaryAlert } = sent.at(-1) as PayTransferModel;
     expect([creditingAccount?.toAcc, beneficiaryAlert?.email]).toEqual([toAcc, email]);
