@@ -27,7 +27,7 @@ export interface RequestOptions {
   showLoader?: boolean;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
-  /** The operation only reads, and needs no login: after a 401 it is asked once more without one. */
+  /** The operation only reads, and works without a login too: where the server has ended that, it is asked without it. */
   needsNoLogin?: boolean;
   /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
   flat?: boolean;
@@ -152,11 +152,14 @@ export class BaseService {
         if (showLoader && !isLeft()) this.modal.showLoader(true);
       }
       const outcome = await this.whileLoginLasts(exchange());
+      if (!isUnauthorized(outcome)) return outcome;
+      if (login && options.needsNoLogin) {
+        login = null;
+        return ask();
+      }
       // Whatever she submits goes out again only when she presses again.
-      const canRepeat = options.needsNoLogin || (isVisitor && method === 'GET');
-      if (isRepeated || !canRepeat || !isUnauthorized(outcome)) return outcome;
-      login = null;
-      return ask(true);
+      const isRead = method === 'GET' || options.needsNoLogin;
+      return isVisitor && isRead && !isRepeated ? ask(true) : outcome;
     };
     const outcome = await (isInit ? exchange() : this.page.during(ask, showLoader));
     if (!isLeft()) this.modal.showLoader(false);
@@ -219,8 +222,7 @@ export class BaseService {
     // A late reply to an earlier run tells nothing about this one.
     if (appAuthToken !== this.session.appAuthToken) return outcome;
     if (!(outcome instanceof RequestFailure)) this.introduction.note('known');
-    // Maybe it has ended no more than the login, but it doesn't say so.
-    else if (isUnauthorized(outcome)) this.introduction.note('unknown');
+    else if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
     return outcome;
   }
 
