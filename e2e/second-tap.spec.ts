@@ -181,7 +181,7 @@ test('what stood there already takes every tap', async ({ page }) => {
     await page.getByRole('textbox', { name: 'ID Pengguna' }).fill(String(farid.userName));
     await init.asked;
     await expect(page.locator('kx-loader > [popover]')).toBeVisible();
-    await tap(page, await middleOf(button(page, 'Log Masuk')));
+    await tap(page, await spotOf(button(page, 'Log Masuk')));
     await init.arrive();
   });
 
