@@ -22,6 +22,12 @@ const password = (page: Page) => page.getByRole('textbox', { name: 'Kata Laluan'
 const greeting = (page: Page) => page.getByText('Selamat Datang, Aminah!');
 const NIGHT = 8 * 60;
 
+/** Until the app has introduced itself: only then is the bar there. */
+async function start(page: Page, phone: Phone): Promise<void> {
+  await phone.launch();
+  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+}
+
 /** From the start of the app to the page of the bank, which opens inside it. */
 async function goToBank(page: Page, phone: Phone): Promise<Page> {
   await phone.launch();
@@ -112,8 +118,7 @@ test('a phone that wakes up before its network neither opens the store nor wipes
   phone,
   context,
 }) => {
-  await phone.launch();
-  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  await start(page, phone);
 
   await test.step('nothing happens while another app is in front', async () => {
     await live(page, 'leave', NIGHT);
@@ -174,8 +179,7 @@ test('whoever logs in to a server that was started anew is told at most once, an
   standIn,
 }) => {
   const byFinger = 'Log masuk dengan biometrik';
-  await phone.launch();
-  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  await start(page, phone);
 
   await test.step('by name she notices nothing, by password she presses again', async () => {
     await standIn.restart();
@@ -233,8 +237,7 @@ test('a login that she gave up while the app introduced itself is not begun late
   page,
   phone,
 }) => {
-  await phone.launch();
-  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  await start(page, phone);
   await leaveFor(page, NIGHT);
   const certificate = Promise.withResolvers<Reply>();
   phone.network.answerOnce(/fund\.example$/, certificate.promise);
@@ -254,8 +257,7 @@ test('the web site of the fund, open inside the app overnight, does not keep her
   phone,
   standIn,
 }) => {
-  await phone.launch();
-  await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
+  await start(page, phone);
   const opened = phone.browser.opened();
   await press(page, /Daftar/);
   const website = await opened;

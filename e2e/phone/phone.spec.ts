@@ -247,6 +247,17 @@ for (const [who, code, words] of [
     expect(phone.count('Geolocation.getCurrentPosition')).toBe(1);
   });
 
+test('the prayer times of her place come past the web view', async ({ page, phone }) => {
+  await phone.launch();
+  await press(page, 'Solat');
+  await expect(
+    page
+      .getByRole('main')
+      .getByText(/^\d\d?:\d\d/)
+      .first(),
+  ).toBeVisible();
+});
+
 test('a web view that is too old says what to update', async ({ page, phone }) => {
   await page.addInitScript(() => Reflect.deleteProperty(HTMLElement.prototype, 'togglePopover'));
   await phone.launch();

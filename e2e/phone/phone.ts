@@ -48,8 +48,6 @@ export class Phone {
     'BarcodeScanner.startScan': () => undefined,
     'BarcodeScanner.stopScan': () => undefined,
     'BiometricAuthNative.checkBiometry': () => ({ strongBiometryIsAvailable: false }),
-    'CapacitorHttp.get': (request: NativeRequest) =>
-      this.network.send({ ...request, method: 'GET' }),
     'CapacitorHttp.request': (request: NativeRequest) => this.network.send(request),
     'Device.getId': () => ({ identifier: 'a1b2c3d4e5f60718' }),
     'Device.getInfo': () => ({
