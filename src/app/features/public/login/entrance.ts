@@ -1,16 +1,18 @@
-import { Injectable, inject } from '@angular/core';
+import { Signal, inject } from '@angular/core';
 import { device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { clearAfterAbsence } from '@core/session/absence';
 import { confirmByBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
+import { LoginClock } from '@core/session/login-clock';
 import { OauthSession, SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import {
   LoginGrantType,
   LoginRequestBody,
@@ -27,8 +29,7 @@ interface Credentials {
   password: string;
 }
 
-/** The two ways from the login screen into the secure area. */
-@Injectable({ providedIn: 'root' })
+/** The two ways from the login screen into the secure area. They don't stay open for whoever comes later. */
 export class Entrance {
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
@@ -36,6 +37,13 @@ export class Entrance {
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+
+  constructor(login: { secureWord: Signal<unknown>; close(): void }) {
+    clearAfterAbsence(
+      () => login.close(),
+      () => !!login.secureWord(),
+    );
+  }
 
   /** With the name the server begins a login, which waits for the password. */
   askForPicture(username: string): Promise<SecureWordResponseModel> {
@@ -74,8 +82,11 @@ export class Entrance {
   }
 
   private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
+    const patience = new LoginClock(undefined, this.idlePeriod());
     try {
       const reply = await this.loginService.performLogin(request);
+      // The phone has slept on the way.
+      if (patience.passed()) throw new DroppedCall();
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
       this.recoverInactiveUser(failure);
@@ -85,7 +96,7 @@ export class Entrance {
 
   /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
   private enter(token: OauthSession, username?: string): void {
-    const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
+    const idlePeriod = this.idlePeriod();
     // Another depositor must not get the flow of the limited session.
     const isSame = username === this.session.username;
     const refused = isSame && this.session.authRequiredLocation.authLocation;
@@ -97,6 +108,10 @@ export class Entrance {
       this.session.beginLogin(token, idlePeriod);
       this.shared.navigate(RouteConstant.SECURE);
     }
+  }
+
+  private idlePeriod(): number | undefined {
+    return this.init.initResModel().sessionTimeout?.postlogin;
   }
 
   private recoverInactiveUser(failure: unknown): void {
