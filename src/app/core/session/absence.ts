@@ -35,8 +35,8 @@ export function clearAfterAbsence(clear?: () => void, isShown = () => true): voi
     const noteInput = (input: Event): void => {
       // The first touch of whoever finds the phone comes before any timer.
       if (patience?.passed()) return swallow(input);
-      renew();
       session.clock()?.noteInput();
+      renew();
     };
 
     untracked(watch);
