@@ -23,7 +23,6 @@ import { StartUp } from '@core/start/start-up';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { KEEP } from '@shared/form/patterns';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { maskMiddle } from '@shared/text/mask-middle';
@@ -56,7 +55,8 @@ export class LoginComponent implements OnInit {
 
   /** Apart from the first bundle: the form stands without them. */
   protected readonly links = signal<Type<unknown> | null>(null);
-  protected readonly keep = KEEP.alphanumeric;
+  /** Its own: every other pattern would have to be loaded with it. */
+  protected readonly keep = '[a-zA-Z0-9]';
   protected readonly usernameLimits = { minLength: 6, maxLength: 20 };
 
   protected readonly username = signal('');
@@ -104,7 +104,7 @@ export class LoginComponent implements OnInit {
       // Whoever is faster than the start of the app waits for it. If it fails, he has been told.
       const start = this.introduction.current();
       await this.prepared.finally(this.page.hold());
-      if ((await start) === false) return;
+      if (await start) return;
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
