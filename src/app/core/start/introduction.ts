@@ -46,7 +46,7 @@ export class Introduction {
       await this.injector.get((await import('./connection')).Connection).introduce();
       return undefined;
     } catch (error) {
-      console.info('Unexpected error >> ', error);
+      console.info('Unexpected error >> ', String(error));
       if (error instanceof DroppedCall) return error;
       // What waited for it has not gone out, so nothing of that may have been carried out.
       return error instanceof RequestFailure

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -44,7 +45,7 @@ export class FpxService {
    * have paid: whatever becomes of this call, the screen tells him that.
    */
   async getFpxInfo(id: string): Promise<FpxInfoResModel> {
-    if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
+    if (id === '.' || id === '..') throw new RequestFailure(0);
     return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, {
       screenTells: true,
     });
