@@ -510,6 +510,21 @@ test('a finger that is not recognised, or locked after many tries, changes nothi
   });
 });
 
+test('a first start without a network leaves the question for push messages to the next', async ({
+  page,
+  phone,
+}) => {
+  let receive = 'prompt';
+  phone.does['PushNotifications.checkPermissions'] = () => ({ receive });
+  phone.does['PushNotifications.requestPermissions'] = () => ({ receive: (receive = 'granted') });
+  phone.network.answerOnce(/fund\.example$/, NO_NETWORK);
+  await phone.launch();
+  await press(page, 'OK');
+  await logIn(page);
+  await expect(popup(page)).toContainText('peranti utama');
+  expect(phone.count('PushNotifications.requestPermissions')).toBe(1);
+});
+
 test('the name of a depositor stays on her phone as long as it is hers', async ({
   page,
   phone,

@@ -24,6 +24,8 @@ export class Connection {
   private readonly translate = inject(TranslateService);
 
   private isLaunch = true;
+  /** Who has not said yet whether he wants messages is asked once in a run, when the server has answered. */
+  private asksForPush = true;
 
   /** False when it has ended before the public init. Whoever holds the phone has been told why. */
   async introduce(): Promise<boolean> {
@@ -36,7 +38,8 @@ export class Connection {
       this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
       return false;
     }
-    void this.registerForPush(isLaunch);
+    void this.registerForPush(this.asksForPush);
+    this.asksForPush = false;
     await this.initialise();
     return true;
   }
