@@ -23,6 +23,8 @@ export class Connection {
   private readonly session = inject(SessionService);
 
   private isLaunch = true;
+  /** Who has not said yet whether he wants messages is asked once in a run, when the server has answered. */
+  private asksForPush = true;
 
   /** Fails with what the user is to be told, by whoever needed it. */
   async introduce(): Promise<void> {
@@ -34,7 +36,8 @@ export class Connection {
         ? new RequestFailure(HttpStatus.INTERNAL_ERROR)
         : error;
     });
-    void this.registerForPush(isLaunch);
+    void this.registerForPush(this.asksForPush);
+    this.asksForPush = false;
     await this.initialise();
   }
 
