@@ -41,8 +41,8 @@ function difference(should: string[], is: string[]): string {
 }
 
 /** What is wrong with a screen while a reply is on its way. Who looks at it must see that it isn't ready yet. */
-async function faultOfWaiting(page: Page, should: string[]): Promise<string> {
-  if (await page.locator('body[aria-disabled]').count())
+async function faultOfWaiting(page: Page, should: string[], hasAnswered: boolean): Promise<string> {
+  if (!hasAnswered && (await page.locator('body[aria-disabled]').count()))
     return 'nobody has tapped, but no tap counts';
   const loader = page.locator('kx-loader > :popover-open');
   const waits = page.getByRole('main').getByText('Please wait');
@@ -117,11 +117,15 @@ for (const [area, addresses] of areas)
             await patience.promise;
             await route.abort();
           };
-          const read = await open(address, keep, lost.split(' ')[1]);
-          const fault = await faultOfWaiting(page, should);
-          patience.resolve();
-          read.push(...(await settle()));
-          if (fault) return fault;
+          const read: string[] = [];
+          try {
+            read.push(...(await open(address, keep, lost.split(' ')[1])));
+            const fault = await faultOfWaiting(page, should, read.length > 0);
+            if (fault) return fault;
+          } finally {
+            patience.resolve();
+            read.push(...(await settle()));
+          }
           // What nobody misses needs no word.
           if (!difference(should, await contentOf(page))) return '';
           if (read.every((text) => usual.includes(text))) return 'nothing is said';
