@@ -121,8 +121,9 @@ test('with large text all balances end at one edge, however long they are', asyn
   await standIn.change({ depositors: { aminah: { accounts } } });
   await logInInEnglish(page);
   await openFromMenu(page, 'Account Overview');
-  await expect(page.getByText('MYR 12,345,678.90')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Primary Account' })).toBeVisible();
   await setText(page, 200);
+  await expect(page.locator('.large-text')).toBeVisible();
   const ends = await page
     .getByRole('main')
     .getByText(/^MYR /)
@@ -133,6 +134,7 @@ test('with large text all balances end at one edge, however long they are', asyn
         return Array.from(range.getClientRects(), ({ right }) => Math.round(right));
       }),
     );
+  // One of them takes two lines.
   expect(ends.length).toBeGreaterThan(accounts.length);
   expect(new Set(ends).size).toBe(1);
 });
