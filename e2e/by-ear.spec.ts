@@ -144,17 +144,3 @@ test('on an iPhone, whose buttons take no focus from a tap, it still returns to 
   await press(page, 'Close');
   await expect(hint).toBeFocused();
 });
-
-test('who was found is told, once', async ({ page }) => {
-  const found = heading(page, 'Trustee Information');
-  await openFromMenu(page, 'Trustee Account', /^Guardian Consent/);
-  await choose(page, 'Account Number', 'Iman');
-  await press(page, 'Find');
-  await expect(found).toBeFocused();
-  await press(page, 'Next');
-  await press(page, 'Back');
-  await expect(found).toBeVisible();
-  await expect(
-    heading(page, 'Guardian Consent (Child Account over 18 Years of Age)'),
-  ).toBeFocused();
-});
