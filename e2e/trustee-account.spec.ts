@@ -298,6 +298,7 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await choose(page, 'Account Number', 'Sarah');
     await press(page, 'Find');
     await expect(email).toHaveValue('sa*****an@e****m');
+    await expect(page.getByRole('heading', { name: 'Trustee Information' })).toBeFocused();
     await checkScreen(page, 'conversion, input');
     await choose(page, 'Account Number', 'Adam');
     await expect(email).toHaveCount(0);
@@ -315,6 +316,8 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
 
   await test.step('after Back a new address takes the place of the masked one', async () => {
     await press(page, 'Back');
+    // What was found before tells nothing new.
+    await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
     await email.click();
     await email.pressSequentially('sarah');
     await expect(page.getByText('Invalid email format.')).toBeVisible();
