@@ -5,6 +5,7 @@ import { TranslateService } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';
+import { Drafts } from './drafts';
 import { Submitted } from './submitted';
 
 interface Submit<R> {
@@ -14,6 +15,8 @@ interface Submit<R> {
   done?: (record: R) => void;
   /** Address of the screen that follows. It finds the record with `submitted()`. */
   acknowledgement?: string;
+  /** What is true when no answer comes, where nothing shows what became of it. Dictionary key. */
+  unanswered?: string;
   /** The operation's reply has nothing to read: being accepted is all its answer. */
   hasEmptyReply?: boolean;
   payment?: never;
@@ -23,6 +26,7 @@ interface PaymentSubmit<R> extends Pick<Submit<R>, 'send' | 'done'> {
   /** Money moves. Gives the record as it was confirmed, in the form in which the reply brings it back. */
   payment: () => R;
   acknowledgement: string;
+  unanswered?: never;
   hasEmptyReply?: never;
 }
 
@@ -36,6 +40,7 @@ const isRecord = (reply: unknown): boolean =>
  */
 export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   const base = inject(BaseService);
+  const drafts = inject(Drafts);
   const modal = inject(CommonModalService);
   const shared = inject(SharedService);
   const translate = inject(TranslateService);
@@ -62,7 +67,8 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
     const reply = await answer();
     const record = reply ?? confirmed;
     if (record === undefined) {
-      modal.showErrorPopup(translate.text('FLOW.MAYBE_CARRIED_OUT'));
+      drafts.isMaybeSubmitted = true;
+      modal.showErrorPopup(translate.text(flow.unanswered ?? 'FLOW.MAYBE_CARRIED_OUT'));
       return;
     }
     isOver = !!flow.acknowledgement;
