@@ -160,10 +160,6 @@ export class DashboardComponent implements OnInit {
   }
 
   private async forceProfileUpdate(ask: Ask): Promise<void> {
-    // The check follows also after the dashboard has closed, as it has by then.
-    this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
-      setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
-    );
     try {
       await ask(
         this.profile.beforeRoute(
@@ -172,7 +168,7 @@ export class DashboardComponent implements OnInit {
         ),
       );
     } catch (failure) {
-      // Here he would have nothing to do. There the form can be asked for again.
+      // Here he would have nothing to do. There he reads why, and the form can be asked for again.
       const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
       if (!isMoved) this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE);
       throw failure;

@@ -16,6 +16,7 @@ import { PARTICULARS } from '@shared/particulars/particulars.records';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { onTap } from '@shared/on-tap';
+import { PopupsService } from '@shared/popups.service';
 import { MyProfileService } from '../my-profile.service';
 import { BankAccountComponent } from './bank-account.component';
 import { BusinessSectionComponent } from './business-section.component';
@@ -26,6 +27,9 @@ import { validationBody } from './update-profile-bodies';
 import { ProfileEntries, UpdateProfileDraft } from './update-profile-draft';
 import { labelledForm, settledForm } from './update-profile-form';
 import { constructErrorMessage, modeTexts } from './update-profile-texts';
+
+/** Between the user's OK and the next window. */
+const PAUSE = 1000;
 
 /** All his particulars on one page. */
 @Component({
@@ -48,13 +52,17 @@ import { constructErrorMessage, modeTexts } from './update-profile-texts';
 export class UpdateProfileInputPageComponent implements OnInit {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
+  private readonly popups = inject(PopupsService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
   private readonly refusal = viewChild.required(RefusalComponent);
 
+  private readonly isResumed = isResumed();
+  private readonly isForced = this.shared.hajjStatus().forceUpdateProfile;
+
   protected readonly texts = PARTICULARS;
-  protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
+  protected readonly formTitle = modeTexts(this.isForced).title;
   protected readonly entries = signal<ProfileEntries | undefined>(undefined);
   protected readonly isMarried = isMarried;
 
@@ -70,11 +78,18 @@ export class UpdateProfileInputPageComponent implements OnInit {
 
   constructor() {
     pageTitle(this.formTitle);
-    this.drafts.of(UpdateProfileDraft).isResumed ||= isResumed();
+    this.drafts.of(UpdateProfileDraft).isResumed ||= this.isResumed;
   }
 
   ngOnInit(): void {
+    if (this.isForced && !this.isResumed) void this.tellWhy();
     void this.opening.run();
+  }
+
+  /** Whatever else he is told before, such as that the form can't be loaded. */
+  private async tellWhy(): Promise<void> {
+    await this.popups.tellAndWait(`${PARTICULARS}.FORCE_UPDATE_MSG`);
+    setTimeout(() => this.shared.validateUserMobileNo(), PAUSE);
   }
 
   protected readonly gotoVerifyTAC = onTap(async () => {
