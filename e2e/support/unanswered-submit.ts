@@ -101,8 +101,9 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
 
     if (!flow.movesMoney)
       await test.step('who leaves to look what became of it is not told that he sent nothing', async () => {
-        // The page's own window, if it was sent from there.
-        await page.keyboard.press('Escape');
+        // Some are sent from windows of the page's own.
+        for (let open = await page.locator('dialog[open]').count(); open > 0; open--)
+          await page.keyboard.press('Escape');
         await page.locator('.back, a.logo').last().click();
         await expect(flow.entry(page)).toBeHidden();
       });
