@@ -40,10 +40,10 @@ const isRecord = (reply: unknown): boolean =>
  */
 export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   const base = inject(BaseService);
-  const drafts = inject(Drafts);
   const modal = inject(CommonModalService);
   const shared = inject(SharedService);
   const translate = inject(TranslateService);
+  const drafts = inject(Drafts);
   /** The screen outlives its flow for a moment, while the next one opens. */
   let isOver = false;
 
