@@ -6,7 +6,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
-import { isResumed } from '@shared/flow/step-up';
+import { isResumed, openingInfo } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
@@ -17,7 +17,7 @@ import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.com
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { onTap } from '@shared/on-tap';
 import { PopupsService } from '@shared/popups.service';
-import { MyProfileService } from '../my-profile.service';
+import { MyProfileService, UNTOLD } from '../my-profile.service';
 import { BankAccountComponent } from './bank-account.component';
 import { BusinessSectionComponent } from './business-section.component';
 import { EmploymentSectionComponent } from './employment-section.component';
@@ -58,11 +58,10 @@ export class UpdateProfileInputPageComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   private readonly refusal = viewChild.required(RefusalComponent);
 
-  private readonly isResumed = isResumed();
-  private readonly isForced = this.shared.hajjStatus().forceUpdateProfile;
+  private readonly isUntold = openingInfo() === UNTOLD;
 
   protected readonly texts = PARTICULARS;
-  protected readonly formTitle = modeTexts(this.isForced).title;
+  protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
   protected readonly entries = signal<ProfileEntries | undefined>(undefined);
   protected readonly isMarried = isMarried;
 
@@ -78,15 +77,15 @@ export class UpdateProfileInputPageComponent implements OnInit {
 
   constructor() {
     pageTitle(this.formTitle);
-    this.drafts.of(UpdateProfileDraft).isResumed ||= this.isResumed;
+    this.drafts.of(UpdateProfileDraft).isResumed ||= isResumed();
   }
 
   ngOnInit(): void {
-    if (this.isForced && !this.isResumed) void this.tellWhy();
+    if (this.isUntold) void this.tellWhy();
     void this.opening.run();
   }
 
-  /** Whatever else he is told before, such as that the form can't be loaded. */
+  /** Once he has read what went wrong. */
   private async tellWhy(): Promise<void> {
     await this.popups.tellAndWait(`${PARTICULARS}.FORCE_UPDATE_MSG`);
     setTimeout(() => this.shared.validateUserMobileNo(), PAUSE);
