@@ -2,25 +2,30 @@ import { type Page, expect } from '@playwright/test';
 import { openCalls } from './late-reply.ts';
 
 /**
- * Gives a function that waits until all that a tap or a move has set off has ended, and closes or agrees to what comes
- * up meanwhile. It returns the texts of those windows.
+ * Gives a function that waits until all that a tap or a move has set off has ended, but for a call that the test keeps on
+ * its way, named by the end of its address, and closes or agrees to what comes up meanwhile. It returns the texts of those windows.
  */
-export function settling(page: Page): () => Promise<string[]> {
+export function settling(page: Page): (kept?: string) => Promise<string[]> {
   const calls = openCalls(page);
   const loader = page.locator('body[aria-disabled]');
   const fading = page.locator('dialog:not([open]):visible');
   const window = page.locator('kx-popup dialog[open]');
+  /** Between two calls of an opening none may be on its way. */
+  const coming = page
+    .locator('kx-loader > :popover-open')
+    .or(page.getByRole('main').getByText(/^(Please wait|Sila tunggu)$/));
   /** What still keeps the user waiting. */
-  const waits = async (): Promise<string[]> => [
-    ...Array.from(calls, (call) => call.url()),
+  const waits = async (kept?: string): Promise<string[]> => [
+    ...Array.from(calls, (call) => call.url()).filter((url) => !kept || !url.endsWith(kept)),
     ...((await loader.count()) ? ['the loader'] : []),
     ...((await fading.count()) ? ['a window that closes'] : []),
+    ...(!kept && !(await window.count()) && (await coming.count()) ? ['what is to come'] : []),
   ];
-  return async () => {
+  return async (kept) => {
     const read: string[] = [];
     for (;;) {
       await page.evaluate(() => new Promise(requestAnimationFrame));
-      await expect.poll(waits, { intervals: [20, 50, 100] }).toEqual([]);
+      await expect.poll(() => waits(kept), { intervals: [20, 50, 100] }).toEqual([]);
       if (!(await window.isVisible())) return read;
       // At one go: another text may take the place of this one at any moment.
       const text = await window.evaluate((dialog: HTMLElement) => {

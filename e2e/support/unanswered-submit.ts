@@ -36,7 +36,8 @@ const UNANSWERED: Record<string, Fate> = {
   lost: (route) => route.abort(),
   'a breakdown': async (route) => {
     await route.fetch();
-    await route.fulfill({ status: 500, json: { status: 500, error: 'Internal Server Error' } });
+    // Its words sound like a refusal.
+    await route.fulfill({ status: 500, json: { error: 'DB1', error_description: 'Not saved.' } });
   },
 };
 

@@ -36,9 +36,12 @@ export interface KeyStore {
 export type BiometricKind = 'face' | 'fingerprint';
 
 export interface Biometrics {
-  /** The kind that can be used now. Rejects with a message; one that holds "not ready" means "set up, not enrolled". */
+  /**
+   * The kind that the user has set up, also while it is locked. Rejects with a message; one that holds "not ready"
+   * means that the phone could do it, but has no finger or face.
+   */
   check(): Promise<BiometricKind>;
-  /** Shows the prompt. Rejects when the user cancels or is not recognised. */
+  /** Shows the prompt. Rejects when the user cancels or is not recognised, or is "not ready" as in `check`. */
   confirm(options: {
     clientId: string;
     clientSecret: string;

@@ -97,6 +97,22 @@ describe('The popup', () => {
     expect(modal.loaderIsShown()).toBe(false);
   });
 
+  it('puts no general error over anything: a notice stands for it, a question is answered first', async () => {
+    const { modal, shown } = setUp();
+    const popups = TestBed.inject(WaitingPopups);
+    modal.showErrorPopup('Open again at six');
+    popups.showGeneralError('Sorry');
+    expect(await shown()).toEqual(['Open again at six', 'OK']);
+    modal.answer('primary');
+    expect(await shown()).toEqual([]);
+
+    modal.showConfirmPopup({ content: 'Leave?', callback: {} });
+    popups.showGeneralError('Sorry');
+    expect(await shown()).toEqual(['Leave?', 'Tidak', 'Ya']);
+    modal.answer('secondary');
+    expect(await shown()).toEqual(['Sorry', 'OK']);
+  });
+
   it('gives back what was not answered yet, once what has covered it is closed', async () => {
     const { modal, shown } = setUp();
     const read = vi.fn();

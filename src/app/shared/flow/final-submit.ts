@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
-import { BaseService } from '@core/transport/base.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';
 import { Drafts } from './drafts';
 import { Submitted } from './submitted';
 
 interface Submit<R> {
-  /** Starts the call at once, before any `await`, and gives the record of its reply. */
+  /** Sends, and gives the record of the reply. */
   send: () => Promise<R | null | undefined>;
   /** The flow is over: its records are dropped here. */
   done?: (record: R) => void;
@@ -39,8 +39,8 @@ const isRecord = (reply: unknown): boolean =>
  * so in a popup and keeps its entries. A refusal is an ordinary failure. Call it where the component is constructed.
  */
 export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
-  const base = inject(BaseService);
   const modal = inject(CommonModalService);
+  const page = inject(PageHold);
   const shared = inject(SharedService);
   const translate = inject(TranslateService);
   const drafts = inject(Drafts);
@@ -49,9 +49,8 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
 
   /** The reply's record; nothing for a submit without an answer. */
   async function answer(): Promise<R | undefined> {
-    const call = base.asFinalSubmit(flow.send);
     try {
-      const reply = await call;
+      const reply = await page.act(flow.send, true);
       return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
     } catch (failure) {
       if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;

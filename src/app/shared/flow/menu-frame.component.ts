@@ -137,7 +137,7 @@ export class MenuFrameComponent implements OnInit {
     const { needsMobileNumber } = this.frame();
     this.outer?.inner.set(this);
     this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
-    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime());
+    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime(false));
   }
 
   protected readonly choose = onTap(async ({ run, address }: MenuEntry) => {
@@ -169,10 +169,11 @@ export class MenuFrameComponent implements OnInit {
     return true;
   }
 
-  private async checkDowntime(): Promise<void> {
+  /** `showLoader`: somebody waits for the answer. */
+  private async checkDowntime(showLoader = true): Promise<void> {
     const { downtime } = this.frame();
     if (!downtime) return;
-    const check = this.shared.validateDowntime(downtime, { outlivesScreen: true });
+    const check = this.shared.validateDowntime(downtime, { outlivesScreen: true, showLoader });
     this.isDown.set(
       await check.then(
         () => false,

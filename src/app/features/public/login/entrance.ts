@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { confirmByBiometrics } from '@core/session/biometric-prompt';
+import { Fingerprint, confirmByBiometrics, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { OauthSession, SessionService } from '@core/session/session.service';
@@ -11,6 +11,7 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
+import { maskMiddle } from '@shared/text/mask-middle';
 import {
   LoginGrantType,
   LoginRequestBody,
@@ -27,6 +28,15 @@ interface Credentials {
   password: string;
 }
 
+/** What this phone has kept of a depositor. */
+interface Memory {
+  username?: string;
+  /** It is his phone: bound to him, or ready to log him in by his finger. Else anybody may type his name. */
+  maskedName?: string;
+  /** There when the phone has his secret. */
+  fingerprint?: Fingerprint;
+}
+
 /** The two ways from the login screen into the secure area. */
 @Injectable({ providedIn: 'root' })
 export class Entrance {
@@ -36,6 +46,18 @@ export class Entrance {
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+
+  /** The server may take something away whenever the app introduces itself. */
+  async recall(): Promise<Memory> {
+    const [username, secret, binded] = await Promise.all(
+      [KeystoreKey.USER_IDENTIFIER, KeystoreKey.DEVICE_SECRET, KeystoreKey.DEVICE_BINDED].map(
+        findInKeystore,
+      ),
+    );
+    if (!username || !(secret || binded === 'true')) return { username };
+    const fingerprint = secret ? await probeBiometrics() : undefined;
+    return { username, maskedName: maskMiddle(username), fingerprint };
+  }
 
   /** With the name the server begins a login, which waits for the password. */
   askForPicture(username: string): Promise<SecureWordResponseModel> {
@@ -59,8 +81,9 @@ export class Entrance {
   }
 
   async enterByBiometrics(): Promise<void> {
-    if (!(await confirmByBiometrics())) return;
-    const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
+    const answer = await confirmByBiometrics();
+    if (answer === 'refused') return;
+    const secret = answer === 'confirmed' && (await findInKeystore(KeystoreKey.DEVICE_SECRET));
     if (!secret) {
       this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
       return;
