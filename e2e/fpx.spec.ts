@@ -187,12 +187,19 @@ test.describe('after a login by finger', () => {
       recipientReference: 'Books',
     });
 
-    await test.step('a reply without the message leads nowhere, and Proceed stays off', async () => {
+    await test.step('a Proceed that fails leads back to the form, for a new reference', async () => {
+      const reference = () => page.getByText(/^KX[\dA-F]{8}$/).textContent();
+      const first = await reference();
       await choose(page, 'Please select Bank', 'Bank Seri');
       await page.route(`**${VALIDATE}`, (route) => route.fulfill({ json: {} }), { times: 1 });
       await press(page, 'Proceed');
       await press(page, 'OK');
-      await expect(page.getByRole('button', { name: 'Proceed' })).toBeDisabled();
+      await expect(page.getByLabel('Recipient Reference')).toHaveValue('Books');
+      await press(page, 'Next');
+      expect(await reference()).not.toBe(first);
+      await choose(page, 'Please select Bank', 'Bank Seri');
+      await press(page, 'Proceed');
+      await expect(page.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
     });
   });
 });

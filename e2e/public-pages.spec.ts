@@ -148,6 +148,13 @@ test.describe('in Hat Yai', () => {
   });
 });
 
+test('who keeps his place to himself reads how to allow it', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Solat');
+  await expect(page.getByRole('alert')).toContainText('benarkan aplikasi ini');
+  await checkScreen(page, 'location not allowed');
+});
+
 test('a position that does not come is asked for once, and again on demand', async ({ page }) => {
   await page.addInitScript(() => {
     let tries = 0;

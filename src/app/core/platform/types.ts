@@ -110,10 +110,12 @@ export interface Coordinates {
   longitude: number;
 }
 
+/** The user keeps the phone's location off, or keeps it from the app: he should not be asked again at once. */
+export type LocationRefusal = 'GPS_IS_OFF' | 'NOT_ALLOWED';
+
 export interface Location {
   isOn(): Promise<boolean>;
-  /** Null when the user refuses: he should not be asked again at once. */
-  current(): Promise<Coordinates | null>;
+  current(): Promise<Coordinates | LocationRefusal>;
   /** Reports the heading (degrees clockwise from true north) once a second; gives the function that ends it. */
   watchHeading(reading: (degrees: number) => void, failure: (error: unknown) => void): () => void;
 }

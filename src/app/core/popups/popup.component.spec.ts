@@ -35,6 +35,7 @@ describe('The popup', () => {
   it.each([
     ['Our <b>text</b>', 'Our text'],
     [{ error: 'E1', error_description: 'Not <b>now</b>' }, '[E1] Not <b>now</b>'],
+    [{ error: 'E1' }, expect.stringMatching(/^\[E1\] .+\. .+\.$/)],
     [{ title: 'S<b>orry</b>', error_description: 'Later' }, 'S<b>orry</b>Later'],
   ])('tells %j as "%s"', async (content, text) => {
     const { modal, shown, press } = setUp();

@@ -5,6 +5,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';
+import { Drafts } from './drafts';
 import { Submitted } from './submitted';
 
 interface Submit<R> {
@@ -14,6 +15,8 @@ interface Submit<R> {
   done?: (record: R) => void;
   /** Address of the screen that follows. It finds the record with `submitted()`. */
   acknowledgement?: string;
+  /** What is true when no answer comes, where nothing shows what became of it. Dictionary key. */
+  unanswered?: string;
   /** The operation's reply has nothing to read: being accepted is all its answer. */
   hasEmptyReply?: boolean;
   payment?: never;
@@ -23,6 +26,7 @@ interface PaymentSubmit<R> extends Pick<Submit<R>, 'send' | 'done'> {
   /** Money moves. Gives the record as it was confirmed, in the form in which the reply brings it back. */
   payment: () => R;
   acknowledgement: string;
+  unanswered?: never;
   hasEmptyReply?: never;
 }
 
@@ -39,6 +43,7 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   const page = inject(PageHold);
   const shared = inject(SharedService);
   const translate = inject(TranslateService);
+  const drafts = inject(Drafts);
   /** The screen outlives its flow for a moment, while the next one opens. */
   let isOver = false;
 
@@ -61,7 +66,8 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
     const reply = await answer();
     const record = reply ?? confirmed;
     if (record === undefined) {
-      modal.showErrorPopup(translate.text('FLOW.MAYBE_CARRIED_OUT'));
+      drafts.isMaybeSubmitted = true;
+      modal.showErrorPopup(translate.text(flow.unanswered ?? 'FLOW.MAYBE_CARRIED_OUT'));
       return;
     }
     isOver = !!flow.acknowledgement;

@@ -11,6 +11,7 @@ import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
 import { AccessibleService, EntryNeeds } from './accessible.service';
+import { Drafts } from './drafts';
 
 export interface MenuEntry {
   /** Dictionary key, or a fixed text. */
@@ -105,6 +106,7 @@ export interface MenuFrame {
 })
 export class MenuFrameComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
+  private readonly drafts = inject(Drafts);
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
@@ -156,6 +158,10 @@ export class MenuFrameComponent implements OnInit {
       ({ addresses, when }) => addresses.includes(this.nav.address()) && (!when || when()),
     );
     if (!asked) return false;
+    if (this.drafts.isMaybeSubmitted) {
+      asked.left?.();
+      return false;
+    }
     this.popups.askToLeave(asked.question, () => {
       asked.left?.();
       move();
