@@ -128,33 +128,10 @@ test.describe('a phone that was left on the login of a step-up', () => {
     await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
   });
 
-  const waysIn: Record<string, [time: number, reason: string, (page: Page) => Promise<void>]> = {
-    '"No"': [3 * HOUR, 'session timeout', (page) => press(page, 'No')],
-    'the logo of a public page': [
-      HOUR / 10,
-      'inactivity',
-      async (page) => {
-        await press(page, 'Solat');
-        await page.getByRole('link', { name: 'Velmora' }).click();
-      },
-    ],
-  };
-  for (const [way, [time, reason, goIn]] of Object.entries(waysIn))
-    test(`lets nobody in by ${way}`, async ({ page }) => {
-      await sleep(page, time);
-      await goIn(page);
-      await expect(page.getByRole('dialog')).toContainText(`logout due to ${reason}`);
-      await press(page, 'OK');
-      await page.getByRole('dialog').getByText('Close', { exact: true }).click();
-      await expect(page.getByText('You have successfully logged out.')).toBeVisible();
-      await expectNoWayIn(page);
-    });
-
-  test('goes on with the transfer for her who knows the password', async ({ page }) => {
+  // The picture, and with it the way back by "No", is gone by then: see absence.spec.ts.
+  test('lets nobody in', async ({ page }) => {
     await sleep(page, HOUR / 10);
-    await press(page, 'Yes');
-    await page.getByRole('textbox', { name: 'Password' }).fill(aminah.password ?? '');
-    await press(page, 'Login');
-    await expect(page.getByLabel('Recipient')).toHaveValue('Buku sekolah');
+    await expect(page.getByLabel('Username')).toBeVisible();
+    await expectNoWayIn(page);
   });
 });

@@ -101,3 +101,14 @@ test('a log-out without a network says so, and the phone forgets the login all t
     await expect(page.getByText('Selamat Datang, Rosnah!')).toBeVisible();
   });
 });
+
+test('a log-out that the server refuses does not blame the network', async ({ page }) => {
+  const refusal = { error: 'access_denied', error_description: 'Sesi anda telah tamat.' };
+  await page.route(summaryCall, (route) => route.fulfill({ status: 403, json: refusal }));
+  await page.goto('/');
+  await logIn(page);
+  await openFromMenu(page, 'Log Keluar');
+  const reason = page.locator('kx-logout kx-outcome');
+  await expect(reason).toContainText('mungkin telah ditamatkan lebih awal');
+  await expect(reason).not.toContainText('tidak dapat menghubungi');
+});

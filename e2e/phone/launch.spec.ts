@@ -254,7 +254,8 @@ test('whoever logs in to a server that was started anew is told at most once, an
   expect(introductions(phone)).toBe(6);
 });
 
-test('a login that she gave up while the app introduced itself is not begun later', async ({
+// Her name gives everybody this picture, so it may come late. The password after it may not.
+test('a login that waited for the introduction of the app goes on when she comes back', async ({
   page,
   phone,
 }) => {
@@ -266,11 +267,24 @@ test('a login that she gave up while the app introduced itself is not begun late
   await press(page, 'Log Masuk');
   await leaveFor(page, 10);
   certificate.resolve({ status: 200, body: '{}' });
-  await expect.poll(() => phone.network.requests.at(-1)?.url).toContain('public/init');
-  await expect(page.getByAltText('Sila tunggu')).toBeHidden();
+  await press(page, 'Ya');
+
+  await test.step('an answer that the phone has slept over lets nobody in', async () => {
+    const token = Promise.withResolvers<Reply>();
+    phone.network.answerOnce(/oauth\/token/, token.promise);
+    await password(page).fill(aminah.password ?? '');
+    await press(page, 'Log Masuk');
+    await expect.poll(() => phone.network.requests.at(-1)?.url).toContain('oauth/token');
+    // The network wakes up first.
+    await live(page, 'leave', 10);
+    token.resolve({ status: 200, body: '{"access_token":"T1","token_type":"Bearer"}' });
+    await live(page, 'come back');
+    await expect(userName(page)).toHaveValue('');
+    await expect(page.getByAltText('Sila tunggu')).toBeHidden();
+  });
+
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
-  expect(phone.network.requests.filter(({ url }) => url.includes('secure-word'))).toHaveLength(1);
 });
 
 test('the web site of the fund, open inside the app overnight, does not keep her out', async ({

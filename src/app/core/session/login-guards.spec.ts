@@ -26,3 +26,34 @@ it.each([
   await router.navigateByUrl('/secure/acknowledgement');
   expect(router.url).toBe(target);
 });
+
+it('A login that runs out while a full one is awaited leaves its entries to the next, and to nobody inside', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([
+        {
+          path: 'secure',
+          canActivateChild: [needsLogin],
+          children: [{ path: '**', children: [] }],
+        },
+        { path: '**', children: [] },
+      ]),
+    ],
+  });
+  const router = TestBed.inject(Router);
+  const session = TestBed.inject(SessionService);
+  const ended = vi.fn();
+  const token = { access_token: 'T1', token_type: 'Bearer' };
+  session.beginLogin({ ...token, expires_in: 1 });
+  session.authRequiredLocation = { backLocation: '/secure', authLocation: '/secure/transfer' };
+  session.loginEnded.subscribe(ended);
+
+  await router.navigateByUrl('/secure/home');
+  expect(router.url).toBe('/public/login');
+  expect(session.authRequiredLocation).toEqual({ authLocation: '/secure/transfer' });
+  expect(ended).not.toHaveBeenCalled();
+
+  session.beginLogin(token);
+  expect(ended).toHaveBeenCalledOnce();
+  expect(session.authRequiredLocation).toEqual({});
+});

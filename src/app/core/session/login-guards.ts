@@ -19,12 +19,17 @@ export const needsLogin: CanActivateChildFn = () => {
   const leadTo = (address: string) =>
     new RedirectCommand(router.parseUrl(address), { skipLocationChange: true });
 
-  if (session.isAlive()) return true;
+  if (session.isAlive()) {
+    // Whoever is inside has given up a step-up login.
+    session.authRequiredLocation = {};
+    return true;
+  }
   const deadline = session.clock()?.passed();
   if (deadline) {
     const reason = inject(TranslateService).text(DEADLINE_TEXTS[deadline]);
     inject(CommonModalService).showErrorPopup(reason);
-    return leadTo(RouteConstant.PUBLIC_LOGOUT);
+    if (!session.authRequiredLocation.authLocation) return leadTo(RouteConstant.PUBLIC_LOGOUT);
+    session.endLogin();
   }
   // The last move of a closed screen neither replaces the log-out screen nor keeps it from opening.
   if (router.url.startsWith(RouteConstant.PUBLIC_LOGOUT)) return false;

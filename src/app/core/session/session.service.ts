@@ -54,7 +54,7 @@ export class SessionService {
 
   /** A token reply opens a login in which nothing of an earlier one may show. `idlePeriod` is in seconds. */
   beginLogin(token: OauthSession, idlePeriod?: number): void {
-    this.endLogin();
+    this.beginLogout();
     this.continueLogin(token, idlePeriod);
   }
 
@@ -80,11 +80,15 @@ export class SessionService {
 
   /**
    * Ends the login on the phone, without a word to the server. Open calls are dropped, a secure screen gives way to
-   * the login screen, and nothing leads inside before a new token reply.
+   * the login screen, and nothing leads inside before a new token reply. What waits for a step-up login goes on waiting:
+   * it ends with the login of anybody else.
    */
   endLogin(): void {
     this.token.set(null);
-    this.beginLogout();
+    const { authLocation } = this.authRequiredLocation;
+    if (!authLocation) return this.beginLogout();
+    this.deadlines.set(null);
+    this.authRequiredLocation = { authLocation };
   }
 
   /** The line's time is that of the phone, on a 12-hour clock. */

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { clearAfterAbsence } from '@core/session/absence';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -24,6 +25,7 @@ export class ForgotidpwrdChangepwrdAckPageComponent {
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
+    clearAfterAbsence();
   }
 
   protected gotoLoginPage(): void {

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { clearAfterAbsence } from '@core/session/absence';
 import { encryptValues } from '@core/session/encryption';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -54,6 +55,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
+    clearAfterAbsence();
   }
 
   protected readonly gotoAckPage = finalSubmit({

@@ -1,16 +1,18 @@
-import { Injectable, inject } from '@angular/core';
+import { Signal, inject } from '@angular/core';
 import { device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { clearAfterAbsence } from '@core/session/absence';
 import { Fingerprint, confirmByBiometrics, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
+import { LoginClock } from '@core/session/login-clock';
 import { OauthSession, SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import { maskMiddle } from '@shared/text/mask-middle';
 import {
   LoginGrantType,
@@ -37,8 +39,7 @@ interface Memory {
   fingerprint?: Fingerprint;
 }
 
-/** The two ways from the login screen into the secure area. */
-@Injectable({ providedIn: 'root' })
+/** The two ways from the login screen into the secure area. They don't stay open for whoever comes later. */
 export class Entrance {
   private readonly init = inject(InitService);
   private readonly loginService = inject(LoginService);
@@ -46,6 +47,13 @@ export class Entrance {
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+
+  constructor(login: { secureWord: Signal<unknown>; close(): void }) {
+    clearAfterAbsence(
+      () => login.close(),
+      () => !!login.secureWord(),
+    );
+  }
 
   /** The server may take something away whenever the app introduces itself. */
   async recall(): Promise<Memory> {
@@ -97,8 +105,11 @@ export class Entrance {
   }
 
   private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
+    const patience = new LoginClock(undefined, this.idlePeriod());
     try {
       const reply = await this.loginService.performLogin(request);
+      // The phone has slept on the way.
+      if (patience.passed()) throw new DroppedCall();
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
       this.recoverInactiveUser(failure);
@@ -108,7 +119,7 @@ export class Entrance {
 
   /** Into the secure area: as a new login, or back to the page that was refused to a limited one. */
   private enter(token: OauthSession, username?: string): void {
-    const idlePeriod = this.init.initResModel().sessionTimeout?.postlogin;
+    const idlePeriod = this.idlePeriod();
     // Another depositor must not get the flow of the limited session.
     const isSame = username === this.session.username;
     const refused = isSame && this.session.authRequiredLocation.authLocation;
@@ -120,6 +131,10 @@ export class Entrance {
       this.session.beginLogin(token, idlePeriod);
       this.shared.navigate(RouteConstant.SECURE);
     }
+  }
+
+  private idlePeriod(): number | undefined {
+    return this.init.initResModel().sessionTimeout?.postlogin;
   }
 
   private recoverInactiveUser(failure: unknown): void {

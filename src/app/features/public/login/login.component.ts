@@ -8,11 +8,11 @@ import {
   Type,
   computed,
   inject,
+  runInInjectionContext,
   signal,
 } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
-import { clearAfterAbsence } from '@core/session/absence';
 import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -21,6 +21,7 @@ import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import type { Entrance } from './entrance';
@@ -63,7 +64,7 @@ export class LoginComponent implements OnInit {
   /** There once a finger can log in the depositor whom this phone remembers. */
   protected readonly fingerprint = signal<Fingerprint | undefined>(undefined);
   /** The reply with the security picture; from then on the user name stands. */
-  protected readonly secureWord = signal<SecureWordResponseModel | null>(null);
+  readonly secureWord = signal<SecureWordResponseModel | null>(null);
   protected readonly isConfirmedSecureImage = signal(false);
   /** The first step shows again, after a later one. */
   protected readonly hasComeBack = signal(false);
@@ -76,18 +77,11 @@ export class LoginComponent implements OnInit {
 
   /** The field has the name that this phone remembers. */
   private prepared = Promise.resolve();
-
-  constructor() {
-    clearAfterAbsence(() => {
-      // A login that is still on its way goes too, and the loader that it leaves to its move.
-      this.session.endLogin();
-      this.modal.showLoader(false);
-      this.startOver();
-      if (!this.isUsernameAutoPopulated()) this.username.set('');
-    });
-  }
+  private way?: Entrance;
 
   ngOnInit(): void {
+    // A limited login may have run out on the public pages. What was refused to it goes on with the next one.
+    if (this.session.clock()?.passed()) this.session.endLogin();
     void this.startUp.whenOpened.then(async () => {
       this.links.set((await import('./login-links.component')).LoginLinksComponent);
       await this.entrance();
@@ -134,14 +128,24 @@ export class LoginComponent implements OnInit {
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
-    return this.injector.get((await import('./entrance')).Entrance);
+    const { Entrance } = await import('./entrance');
+    if (this.destroyRef.destroyed) throw new DroppedCall();
+    return (this.way ??= runInInjectionContext(this.injector, () => new Entrance(this)));
+  }
+
+  /** Nobody is there any more. */
+  close(): void {
+    // A login that is still on its way goes too, and the loader that it leaves to its move.
+    this.session.endLogin();
+    this.modal.showLoader(false);
+    this.startOver();
+    if (!this.isUsernameAutoPopulated()) this.username.set('');
   }
 
   /** "No" on the picture and "Cancel" on the password. */
   protected backToUsername(): void {
     const { authLocation, backLocation } = this.session.authRequiredLocation;
     if (backLocation) {
-      this.session.authRequiredLocation = {};
       // The refused page itself finds its entries again.
       this.shared.navigate(backLocation, backLocation === authLocation && 'step-up');
       return;

@@ -15,6 +15,7 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDateTime } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import { DashboardService } from '@features/secure/dashboard/dashboard.service';
 import { OutcomeComponent } from '@shared/flow/outcome.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
@@ -55,10 +56,10 @@ import { SessionTransactionComponent } from './session-transaction.component';
           </section>
         }
       </div>
-    } @else if (hasFailed()) {
+    } @else if (failure(); as failure) {
       <div class="page">
         <kx-outcome outcome="unknown" words="PUBLIC.LOGOUT.LOGGED_OUT_HERE" isHeading>
-          <p>{{ 'PUBLIC.LOGOUT.NO_SUMMARY' | translate }}</p>
+          <p>{{ 'PUBLIC.LOGOUT.' + failure | translate }}</p>
         </kx-outcome>
       </div>
     } @else {
@@ -141,14 +142,15 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   ];
 
   protected readonly summary = signal<LogoutSummaryModel | null>(null);
-  protected readonly hasFailed = signal(false);
+  /** Why there is no summary: the server's refusal proves that it was reached. */
+  protected readonly failure = signal<'NO_SUMMARY' | 'SUMMARY_REFUSED' | null>(null);
   protected readonly showSurveyDialog = signal(false);
   private readonly survey = viewChild.required<ElementRef<HTMLIFrameElement>>('survey');
 
   constructor() {
     clearAfterAbsence(
       () => this.logInAgain(),
-      () => !!this.summary() || this.hasFailed(),
+      () => !!this.summary() || !!this.failure(),
     );
   }
 
@@ -170,7 +172,8 @@ export class LogoutComponent implements AfterViewInit, OnInit {
       this.summary.set(await this.logoutService.logout());
       this.showSurveyDialog.set(true);
     } catch (failure) {
-      this.hasFailed.set(true);
+      const isRefused = failure instanceof RequestFailure && (failure.status || failure.body);
+      this.failure.set(isRefused ? 'SUMMARY_REFUSED' : 'NO_SUMMARY');
       throw failure;
     } finally {
       // The phone forgets the token, whether or not the server has heard of it. By now a new login may have begun.

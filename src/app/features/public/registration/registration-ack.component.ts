@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { clearAfterAbsence } from '@core/session/absence';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -77,6 +78,7 @@ export class RegistrationAckComponent {
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
+    clearAfterAbsence();
   }
 
   protected backtoLogin(): void {

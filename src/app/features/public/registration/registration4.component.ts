@@ -1,5 +1,6 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
+import { clearAfterAbsence } from '@core/session/absence';
 import { encryptValues } from '@core/session/encryption';
 import { scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
@@ -66,6 +67,7 @@ export class Registration4Component implements OnInit {
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
+    clearAfterAbsence();
   }
 
   ngOnInit(): void {
