@@ -28,7 +28,7 @@ export default defineConfig({
     },
   },
   projects: [
-    { name: 'desk', testIgnore: 'phone/**' },
+    { name: 'desk', testIgnore: 'e2e/phone/**' },
     // Runs only when a journey on the phone is among those asked for.
     { name: 'native projects', testMatch: 'phone/projects.setup.ts' },
     { name: 'phone', testMatch: 'phone/*.spec.ts', dependencies: ['native projects'] },

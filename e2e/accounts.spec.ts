@@ -54,7 +54,7 @@ test('a depositor looks through all accounts and sends from one', async ({ page 
     const late = await holdReply(page, `**/accounts/*${mine}*`);
     await account(mine).click();
     await late.asked;
-    await details.getByRole('button', { name: 'Close' }).dispatchEvent('click');
+    await expect(details).toBeHidden();
     await account(sarahs).dispatchEvent('click');
     await late.arrive();
     await expect(details).toContainText(mine);

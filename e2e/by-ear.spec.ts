@@ -6,12 +6,14 @@ import { holdReply } from './support/late-reply.ts';
 import {
   aminah,
   button,
+  choose,
   logInInEnglish,
   openFromMenu,
   outcome,
   popup,
   press,
 } from './support/steps.ts';
+import { ACCOUNT, FIND, WITHOUT_PLANS, begin } from './support/takaful-steps.ts';
 import { expect, test } from './support/test.ts';
 import { reviewChild } from './support/trustee-steps.ts';
 
@@ -47,6 +49,11 @@ test('a payment on its way can neither be left nor sent twice', async ({ page, s
     await doubleTap(control);
   await reply.arrive();
   await expect(outcome(page)).toContainText('Successful');
+  await test.step('its end is told once, by its heading', async () => {
+    await expect(page.getByRole('heading', { level: 1 })).toHaveText('Successful Transfer');
+    await expect(heading(page, 'Successful Transfer')).toBeFocused();
+    await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
+  });
   const { accounts } = (await standIn.facts()).depositors.aminah;
   expect(accounts[0].balance).toBe(aminah.accounts[0].balance - 1250.5);
 
@@ -104,4 +111,36 @@ test('the focus stays near what is gone', async ({ page }) => {
     await expect(popup(page)).toBeHidden();
     await expect(page.getByRole('button', { name: 'Never share your TAC' })).toBeFocused();
   });
+});
+
+test('on an iPhone, whose buttons take no focus from a tap, it still returns to them', async ({
+  page,
+}) => {
+  await page.evaluate(() =>
+    addEventListener(
+      'mousedown',
+      (event) => {
+        if (!(event.target as Element).closest('a, button')) return;
+        event.preventDefault();
+        (document.activeElement as HTMLElement).blur();
+      },
+      true,
+    ),
+  );
+  await openFromMenu(page, /^Mailbox/);
+  const letter = page.getByRole('button', { name: 'hajj course' });
+  await letter.click();
+  await press(page, 'Close');
+  await expect(letter).toBeFocused();
+
+  await openFromMenu(page, 'KX Solvane');
+  await begin(page, 'Registration');
+  await choose(page, ACCOUNT, WITHOUT_PLANS);
+  await expect(page.getByRole('button', { name: ACCOUNT })).toBeFocused();
+  await press(page, FIND);
+  await expect(heading(page, 'Applicant Information')).toBeFocused();
+  const hint = page.getByRole('button', { name: /Introducer/ });
+  await hint.click();
+  await press(page, 'Close');
+  await expect(hint).toBeFocused();
 });

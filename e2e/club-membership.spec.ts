@@ -55,6 +55,7 @@ test('a pupil joins, and later changes his school', async ({ page, standIn }) =>
     await press(page, 'Tidak Setuju');
     await press(page, 'Pendaftaran Kelab Nobi@U');
     await press(page, 'Setuju');
+    await expect(page).toHaveTitle('Pendaftaran Kelab Nobi – Velmora');
     await expect(page.getByLabel('Kategori Sekolah')).toHaveValue('Sekolah Menengah');
   });
 

@@ -125,7 +125,16 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await openInEnglish(page);
   await logIn(page, salmah);
   await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
+  await expect(popup(page)).toBeVisible();
+  const told = [await popup(page).textContent()];
   await press(page, 'OK');
+  await expect(popup(page)).toBeVisible();
+  told.push(await popup(page).textContent());
+  await press(page, 'OK');
+  expect(told.sort()).toEqual([
+    expect.stringContaining('Penyelenggaraan Sistem'),
+    expect.stringContaining('Please update your profile'),
+  ]);
   await loadAgain(page);
   await expect(page.getByText(salmah.fullName)).toBeVisible();
 });

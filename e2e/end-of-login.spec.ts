@@ -55,10 +55,8 @@ for (const network of ['works', 'fails'])
     await next.asked;
     if (network === 'fails') await page.route(LOGOUT, (route) => route.abort());
     await openAddress(page, '/public/logout');
-    await page
-      .getByRole('dialog')
-      .getByText(/^\s*(OK|Close)\s*$/)
-      .click();
+    // Only a log-out that the server has heard of asks for an opinion.
+    if (network === 'works') await press(page, 'Close');
 
     await next.arrive();
     await expect(logoutScreen(page)).toBeEnabled();

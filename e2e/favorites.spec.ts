@@ -12,6 +12,7 @@ import {
   logInInEnglish,
   openAddress,
   openFromMenu,
+  outcome,
   press,
   stepUp,
   yusof,
@@ -93,7 +94,7 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
     await page.getByLabel('Rujukan Penerima').fill('Duit raya');
     await press(page, 'Berikutnya');
     await press(page, 'Hantar');
-    await expect(main.getByRole('alert')).toHaveText('Pindahan Berjaya');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
     const { aminah, salmah } = (await standIn.facts()).depositors;
     expect([aminah.favourites.length, salmah.accounts[0].balance]).toEqual([2, 78200]);
   });

@@ -140,6 +140,7 @@ testUnansweredSubmit({
   name: 'a new password',
   operation: 'PUT /pwrdreset',
   hasEmptyReply: true,
+  advice: 'Please log in with the new password. If that does not work, reset your password again.',
   start: openInEnglish,
   async fillIn(page) {
     await press(page, 'Forgot Login Details');

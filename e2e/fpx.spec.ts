@@ -103,7 +103,7 @@ test('a payment is approved at the bank and found in the balance and the history
   await expect(main).toContainText('MYR 13,351.00');
 });
 
-test('a payment that is refused, and a link that names none', async ({ page, standIn, errors }) => {
+test('a payment that is refused, and a link that names none', async ({ page, standIn }) => {
   await page.goto('/');
   await logIn(page);
   await preparePayment(page, '100');
@@ -114,15 +114,14 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
   await checkScreen(page, 'refused');
   expect((await standIn.facts()).depositors.aminah.accounts[1].balance).toBe(850.5);
 
-  errors.allow(/Client Error|no FPX transaction id|URL Route/);
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('/api/fpx') && asked.push(request.url()));
   for (const id of ['..', '../v1/x?y']) {
     await page.goto(`/?fpxTxnId=${encodeURIComponent(id)}`);
-    await press(page, 'OK');
     await expect(outcome(page)).toContainText('Status Tidak Diketahui');
   }
   expect(asked).toEqual([expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/)]);
+  await expect(popup(page)).toHaveCount(0);
   await checkScreen(page, 'unknown');
 });
 
@@ -143,6 +142,18 @@ test('a payment whose result gets lost may have gone through, and nothing says "
     await page.reload();
   }
 });
+
+for (const call of ['/pinning', '**/mbgw/v1/init', '**/public/init'])
+  test(`who comes back from her bank while the app can't reach ${call} reads only that she may have paid`, async ({
+    page,
+  }) => {
+    await page.route(call, (route) => route.abort());
+    await page.goto('/?fpxTxnId=1');
+    await expect(outcome(page)).toContainText('mungkin telah dilaksanakan');
+    // A word of the start that comes later would cover it.
+    await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+    await expect(popup(page)).toHaveCount(0);
+  });
 
 test('Back from the bank starts the app anew and pays nothing', async ({ page }) => {
   await page.goto('/');
@@ -176,12 +187,19 @@ test.describe('after a login by finger', () => {
       recipientReference: 'Books',
     });
 
-    await test.step('a reply without the message leads nowhere, and Proceed stays off', async () => {
+    await test.step('a Proceed that fails leads back to the form, for a new reference', async () => {
+      const reference = () => page.getByText(/^KX[\dA-F]{8}$/).textContent();
+      const first = await reference();
       await choose(page, 'Please select Bank', 'Bank Seri');
       await page.route(`**${VALIDATE}`, (route) => route.fulfill({ json: {} }), { times: 1 });
       await press(page, 'Proceed');
       await press(page, 'OK');
-      await expect(page.getByRole('button', { name: 'Proceed' })).toBeDisabled();
+      await expect(page.getByLabel('Recipient Reference')).toHaveValue('Books');
+      await press(page, 'Next');
+      expect(await reference()).not.toBe(first);
+      await choose(page, 'Please select Bank', 'Bank Seri');
+      await press(page, 'Proceed');
+      await expect(page.getByRole('heading', { name: 'Bank Seri' })).toBeVisible();
     });
   });
 });

@@ -10,6 +10,7 @@ import {
   logInByFinger,
   logInInMalay,
   openFromMenu,
+  outcome,
   press,
   stepUp,
 } from './support/steps.ts';
@@ -60,7 +61,7 @@ test('dam is paid for somebody else and found in the balance', async ({ page }) 
     await page.getByLabel('bagi penama di atas').check();
     await checkScreen(page, 'akad');
     await page.getByRole('button', { name: 'Hantar' }).dblclick();
-    await expect(main.getByRole('alert')).toHaveText('Transaksi Berjaya');
+    await expect(outcome(page)).toHaveText('Transaksi Berjaya');
     await expect(main).toContainText('1,233,629.89');
     await checkScreen(page, 'dam paid');
     expect(await fileBehind(page, 'Muat Turun')).toBe('HajjDam.pdf');
@@ -99,7 +100,7 @@ test.describe('on a bound phone', () => {
     await page.getByLabel('I appoint Quorvald').check();
     await standIn.change(EMPTIED);
     await press(page, 'Submit');
-    await expect(main.getByRole('alert')).toHaveText('Failed Transaction');
+    await expect(outcome(page)).toHaveText('Failed Transaction');
     await expect(main).toContainText('E51 - Insufficient balance.');
     await expect(main).not.toContainText(/Download|Current Balance|MyKad/);
     await checkScreen(page, 'dam failed');

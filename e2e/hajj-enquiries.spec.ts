@@ -41,6 +41,19 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
     await press(page, 'OK');
   });
 
+  await test.step('one that can not be answered now sends nobody to a button', async () => {
+    await page.route('**/hajj/offer', async (route) => {
+      const offer = (await (await route.fetch()).json()) as object;
+      await route.fulfill({ json: { ...offer, isHajjPeriod: false } });
+    });
+    await press(page, 'Semak Tawaran');
+    await expect(popup).toContainText('tidak dapat dijawab');
+    await expect(popup).not.toContainText('Berikutnya');
+    await checkScreen(page, 'closed offer');
+    await press(page, 'OK');
+    await expect(page.getByRole('button', { name: 'Berikutnya' })).toHaveCount(0);
+  });
+
   await test.step('the first download is confirmed and recorded, the second comes at once', async () => {
     await press(page, letter);
     await press(page, 'Tidak');

@@ -63,6 +63,11 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
     await confirmParticulars(page);
     await press(page, 'Agree');
     await checkScreen(page, 'nobody yet');
+    // Not "Cancel", where a second press would close the card.
+    await press(page, 'Add Applicant');
+    await expect(page.getByLabel('KX Account Number')).toBeFocused();
+    await press(page, 'Cancel');
+    await expect(page.getByRole('button', { name: 'Add Applicant' })).toBeFocused();
   });
 
   await test.step('she comes first, and stays when her repetition is deleted', async () => {

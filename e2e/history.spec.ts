@@ -101,6 +101,7 @@ test('a transfer is found in the history, with its receipt', async ({ page, stan
       endDate,
     });
     await expect(rows).toHaveCount(6);
+    await expect(page.getByRole('heading', { name: 'Transaksi', exact: true })).toBeFocused();
     await checkScreen(page, 'list');
   });
 

@@ -110,3 +110,30 @@ test('Escape leaves a question open, however often it is pressed', async ({ page
   await press(page, 'Agree');
   await QURBAN.fillIn(page);
 });
+
+test('the box that has the focus stands clear of the main button, whatever is said above it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Selamat Datang' })).toBeVisible();
+  await openAddress(page, '/public/eformsapplication/jp025');
+  await expect(page.getByPlaceholder('Sila masukkan Nama Penjaga')).toBeVisible();
+  // Each message takes several lines.
+  await page.evaluate(() => (document.documentElement.style.fontSize = '150%'));
+  await page.getByRole('main').getByRole('textbox').first().focus();
+  const hidden = await page.evaluateHandle(() => new Set<string>());
+  for (let time = 0; time < 40; time++) {
+    await page.keyboard.press('Tab');
+    await hidden.evaluate(async (boxes) => {
+      // What is said of the box that was left comes with the next frame.
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      const box = document.activeElement?.closest('.field') && document.activeElement;
+      const foot = document.querySelector('main .foot');
+      if (!box || !foot) return;
+      if (box.getBoundingClientRect().bottom > foot.getBoundingClientRect().top)
+        boxes.add(box.getAttribute('placeholder') ?? box.outerHTML);
+    });
+  }
+  expect(await hidden.evaluate((boxes) => [...boxes])).toEqual([]);
+});

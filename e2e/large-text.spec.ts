@@ -4,6 +4,7 @@ import { enterTransfer, enterSadaqah } from './support/entry-steps.ts';
 import { preparePayment } from './support/fpx-steps.ts';
 import { enterOwnDam, openHajj, zaiton } from './support/hajj-steps.ts';
 import {
+  aminah,
   button,
   choose,
   enterTac,
@@ -107,4 +108,33 @@ test('with large text the TAC and the button that sends it stand in sight togeth
   await enterTac(page);
   await expect(page.getByRole('textbox', { name: 'TAC' })).toBeInViewport(isWhole);
   await expect(button(page, 'Submit')).toBeInViewport(isWhole);
+});
+
+test('with large text all balances end at one edge, however long they are', async ({
+  page,
+  standIn,
+}) => {
+  const accounts = aminah.accounts.map((one, index) => ({
+    ...one,
+    balance: [12345678.9, 5][index] ?? one.balance,
+  }));
+  await standIn.change({ depositors: { aminah: { accounts } } });
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Account Overview');
+  await expect(page.getByRole('heading', { name: 'Primary Account' })).toBeVisible();
+  await setText(page, 200);
+  await expect(page.locator('.large-text')).toBeVisible();
+  const ends = await page
+    .getByRole('main')
+    .getByText(/^MYR /)
+    .evaluateAll((balances) =>
+      balances.flatMap((balance) => {
+        const range = new Range();
+        range.selectNodeContents(balance);
+        return Array.from(range.getClientRects(), ({ right }) => Math.round(right));
+      }),
+    );
+  // One of them takes two lines.
+  expect(ends.length).toBeGreaterThan(accounts.length);
+  expect(new Set(ends).size).toBe(1);
 });

@@ -1,4 +1,7 @@
-/** Every screen behind the login can be used, also when a reply of its opening is lost, or all of them are late. */
+/**
+ * Every screen behind the login can be used, also when a reply of its opening is lost, or all of them are late. Until then
+ * it says that something is still to come.
+ */
 import type { Page, Route } from '@playwright/test';
 import { screenOf, shownAddress, stepAddresses, within } from './support/addresses.ts';
 import { settling } from './support/settling.ts';
@@ -37,6 +40,17 @@ function difference(should: string[], is: string[]): string {
   return `${show(is[at < 0 ? should.length : at])} instead of ${show(should[at])}`;
 }
 
+/** What is wrong with a screen while a reply is on its way. Who looks at it must see that it isn't ready yet. */
+async function faultOfWaiting(page: Page, should: string[], hasAnswered: boolean): Promise<string> {
+  if (!hasAnswered && (await page.locator('body[aria-disabled]').count()))
+    return 'nobody has tapped, but no tap counts';
+  const loader = page.locator('kx-loader > :popover-open');
+  const waits = page.getByRole('main').getByText('Please wait');
+  if ((await loader.count()) || (await waits.count())) return '';
+  const missing = difference(should, await contentOf(page));
+  return missing && `waits in silence: ${missing}`;
+}
+
 for (const [area, addresses] of areas)
   test(`${area}: a lost or late reply leaves every screen usable`, async ({ page }) => {
     test.slow();
@@ -47,7 +61,11 @@ for (const [area, addresses] of areas)
     const atOnce = (route: Route) => route.fallback();
 
     /** Opens the screen anew, and gives the texts of the windows that came up. */
-    async function open(address: string, how: typeof answer = atOnce): Promise<string[]> {
+    async function open(
+      address: string,
+      how: typeof answer = atOnce,
+      kept?: string,
+    ): Promise<string[]> {
       answer = atOnce;
       await openAddress(
         page,
@@ -57,7 +75,7 @@ for (const [area, addresses] of areas)
       calls = [];
       answer = how;
       await openAddress(page, address);
-      return settle();
+      return settle(kept);
     }
 
     /** Does something on a screen, and notes what stands there instead of the usual. */
@@ -91,12 +109,23 @@ for (const [area, addresses] of areas)
 
       for (const lost of opening)
         await check(`${address} without ${lost}`, should, async () => {
-          let isLost = false;
-          const read = await open(address, (route, call) => {
-            if (isLost || call !== lost) return route.fallback();
-            isLost = true;
-            return route.abort();
-          });
+          const patience = Promise.withResolvers<void>();
+          let isKept = false;
+          const keep: typeof answer = async (route, call) => {
+            if (isKept || call !== lost) return route.fallback();
+            isKept = true;
+            await patience.promise;
+            await route.abort();
+          };
+          const read: string[] = [];
+          try {
+            read.push(...(await open(address, keep, lost.split(' ')[1])));
+            const fault = await faultOfWaiting(page, should, read.length > 0);
+            if (fault) return fault;
+          } finally {
+            patience.resolve();
+            read.push(...(await settle()));
+          }
           // What nobody misses needs no word.
           if (!difference(should, await contentOf(page))) return '';
           if (read.every((text) => usual.includes(text))) return 'nothing is said';

@@ -188,6 +188,7 @@ testUnansweredSubmit({
   name: 'a new password',
   operation: 'PUT /changepassword/update',
   hasEmptyReply: true,
+  advice: 'log in with the new password. If that does not work, use your old password.',
   async fillIn(page) {
     await openFromProfile(page, 'Change Password');
     await typePasswords(page, aminah.password, 'Baharu#88');

@@ -40,6 +40,28 @@ test('the locator lists the branches of a choice and hands the way to the map', 
     );
   });
 
+  await test.step('of hundreds only those in sight are drawn, and every one is found', async () => {
+    const kxLocationVenueList = Array.from({ length: 400 }, (_, index) => ({
+      venueName: `Velmora ${index}`,
+      venueAddress: '201, Jalan Tabung, 50400 Kuala Lumpur',
+    }));
+    await page.route('**/locate-us/list', (route) =>
+      route.fulfill({ json: { kxLocationVenueList } }),
+    );
+    await press(page, 'Semak');
+    await expect(venues).toHaveCount(400);
+    const drawn = () =>
+      venues.evaluateAll(
+        (names) =>
+          names.filter((name) => name.checkVisibility({ contentVisibilityAuto: true })).length,
+      );
+    await expect.poll(drawn).toBeLessThan(50);
+    const last = page.getByRole('button', { name: 'Peta Lokasi' }).last();
+    await last.focus();
+    await expect(last).toBeInViewport({ ratio: 1 });
+    await page.unroute('**/locate-us/list');
+  });
+
   await test.step('another choice replaces the list', async () => {
     await choose('Negeri', 'Sabah');
     await expect(venues).toHaveCount(0);
@@ -124,6 +146,13 @@ test.describe('in Hat Yai', () => {
     await expect(next).toHaveText(/Subuh *05:03/);
     await expect(page.getByText('Subuh 05:03')).toBeVisible();
   });
+});
+
+test('who keeps his place to himself reads how to allow it', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Solat');
+  await expect(page.getByRole('alert')).toContainText('benarkan aplikasi ini');
+  await checkScreen(page, 'location not allowed');
 });
 
 test('a position that does not come is asked for once, and again on demand', async ({ page }) => {

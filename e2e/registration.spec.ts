@@ -161,6 +161,7 @@ test('a depositor registers and logs in with what she chose', async ({ page }) =
 testUnansweredSubmit({
   name: 'the registration',
   operation: 'POST /ftr_form',
+  advice: 'Please log in with your new username and password.',
   start: openInEnglish,
   async fillIn(page) {
     const field = (name: string) => page.getByRole('textbox', { name }).first();

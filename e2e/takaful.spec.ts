@@ -446,6 +446,7 @@ test("an account's plans show their status, each with its receipt", async ({ pag
     /Unsuccessful renewal/,
     /Terminated/,
   ]);
+  await expect(page.getByRole('heading', { name: 'Takaful Record' })).toBeFocused();
   await checkScreen(page, 'status');
 
   const request = await bodySentTo(page, '/status-checking/ack-download', async () =>

@@ -19,6 +19,7 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
       /3.25%\s*Profit Distribution \d{4}\s*MYR 3,859.40/,
     ]);
     await expect(main).toContainText('MYR 1,234,567.89');
+    await expect(main.getByRole('heading', { name: 'Transaction as at' })).toBeFocused();
     await checkScreen(page, 'ring');
   });
 

@@ -1,5 +1,5 @@
 import { fillInTransfer } from './support/entry-steps.ts';
-import { checkScreen, logInInEnglish, openFromMenu, press } from './support/steps.ts';
+import { checkScreen, logInInEnglish, openFromMenu, outcome, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
 
@@ -25,7 +25,7 @@ test('a successful transfer whose reply lacks its account and amount', async ({ 
   });
   await page.keyboard.press('Enter');
   const main = page.getByRole('main');
-  await expect(main.getByRole('alert')).toHaveText('Successful Transfer');
+  await expect(outcome(page)).toHaveText('Successful Transfer');
   await expect(main).toContainText(/100200300400501.*MYR 1,250\.50.*Rosnah binti Ismail.*Rent/);
   await checkScreen(page, 'acknowledgement of a reply with gaps');
   // The balance before the transfer is not the current one.

@@ -239,7 +239,7 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
   await goBack();
   await second.check();
   await expect(agreement).not.toBeChecked();
-  // Whatever the look-up says, he can be typed.
+  // Whatever becomes of the look-up, he can be typed, and looked up again.
   const answers = [{ json: null }, { status: 500 }, undefined, { status: 400, json: REFUSAL }];
   for (const [index, answer] of answers.entries()) {
     await page.route(
@@ -247,12 +247,23 @@ test('a guardian who was taken back is not sent', async ({ page }) => {
       (route) => (answer ? route.fulfill(answer) : route.abort()),
       { times: 1 },
     );
-    await box(page, 'MyKad No.').fill(`80010110553${index}`);
+    await box(page, 'MyKad No.').fill(index ? `80010110553${index}` : farid.identityNumber);
     await press(page, 'Find');
     await press(page, 'OK');
     await expect(box(page, 'Guardian Name 2')).toBeEditable();
+    await expect(button(page, 'Find')).toBeEnabled();
   }
   await fill(page, { 'Guardian Name 2': 'Somebody', 'Handphone No.': '0195550155' });
+  await checkScreen(page, 'trustee, a lost look-up');
+  await press(page, 'Find');
+  // He isn't known.
+  await expect(button(page, 'Find')).toBeHidden();
+  await box(page, 'MyKad No.').fill(farid.identityNumber);
+  await press(page, 'Find');
+  await expect(box(page, 'Guardian Name 2')).toHaveValue(farid.fullName);
+  await expect(button(page, 'Find')).toBeHidden();
+  await box(page, 'MyKad No.').fill('800101105533');
+  await expect(box(page, 'Guardian Name 2')).toHaveValue('Somebody');
   await choose(page, /^Title/, /^Mr$/);
   await page.getByLabel('Relationship with Child').nth(1).click();
   await page.getByRole('option', { name: 'Father' }).click();
@@ -287,6 +298,7 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
     await choose(page, 'Account Number', 'Sarah');
     await press(page, 'Find');
     await expect(email).toHaveValue('sa*****an@e****m');
+    await expect(page.getByRole('heading', { name: 'Trustee Information' })).toBeFocused();
     await checkScreen(page, 'conversion, input');
     await choose(page, 'Account Number', 'Adam');
     await expect(email).toHaveCount(0);
@@ -304,6 +316,8 @@ test('a guardian agrees to a conversion, once', async ({ page, standIn }) => {
 
   await test.step('after Back a new address takes the place of the masked one', async () => {
     await press(page, 'Back');
+    // What was found before tells nothing new.
+    await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
     await email.click();
     await email.pressSequentially('sarah');
     await expect(page.getByText('Invalid email format.')).toBeVisible();

@@ -119,6 +119,11 @@ test('a forced update from login to receipt', async ({ page, standIn }) => {
     await expect(page.getByRole('dialog')).toContainText('TAC tidak sah');
     await press(page, 'OK');
     await box(page, 'TAC').fill('123456');
+    await page.route('**/user-contact/update', (route) => route.abort(), { times: 1 });
+    await press(page, 'Sah');
+    await expect(page.getByRole('dialog')).toContainText('Sila log keluar dan log masuk semula');
+    await checkScreen(page, 'forced, unanswered');
+    await press(page, 'OK');
     const submit = page.waitForRequest((request) => request.method() === 'PUT');
     await page.getByRole('button', { name: 'Sah', exact: true }).dblclick();
     expect((await submit).postDataJSON()).toMatchObject({

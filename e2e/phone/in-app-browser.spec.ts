@@ -3,7 +3,7 @@ import { phoneApp } from '../../tools/build.ts';
 import { decide, openPayment, preparePayment } from '../support/fpx-steps.ts';
 import { followPayment } from '../support/history-steps.ts';
 import { scriptOf } from '../support/late-reply.ts';
-import { checkScreen, logIn, openFromMenu, outcome, press } from '../support/steps.ts';
+import { checkScreen, logIn, openFromMenu, outcome, popup, press } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
 import { type Phone, test } from './phone.ts';
@@ -43,10 +43,18 @@ for (const platform of ['android', 'ios'] as const)
         await expect.poll(() => phone.shared.map(({ name }) => name)).toEqual(['receipt.pdf']);
       });
 
-      await test.step('who closes the window finds an empty form, not the last result', async () => {
+      await test.step('who closes the window finds his form, not the last result', async () => {
+        const reference = () => page.getByText(/^KX[\dA-F]{8}$/).textContent();
         await preparePayment(page, '20');
+        const first = await reference();
         await (await goToBank(page, phone, 'Teruskan')).close();
-        await expect(page.getByLabel('Amaun')).toHaveValue('');
+        await expect(popup(page)).toContainText('mungkin telah dilaksanakan');
+        await checkScreen(page, 'window closed');
+        await press(page, 'OK');
+        await expect(page.getByLabel('Amaun')).toHaveValue('20.00');
+        await expect(page.getByLabel('Akaun Kredit')).toContainText('100200300400502');
+        await press(page, 'Berikutnya');
+        expect(await reference()).not.toBe(first);
         await openFromMenu(page, 'Ringkasan Akaun');
         await expect(page.getByText('MYR 1,000.00')).toBeVisible();
       });
@@ -75,19 +83,24 @@ test('a change of a mandate is abandoned, and then left pending', async ({ page,
   await checkScreen(page, 'hand-off');
   await abandoned.close();
 
+  await expect(popup(page)).toContainText('Sila semak statusnya');
+  await press(page, 'OK');
   await expect(page.getByRole('main')).toContainText('DD20240001');
   await decide(await handOver(), 'Leave pending');
   await expect(outcome(page)).toContainText('Penyelenggaraan Direct Debit anda sedang diproses.');
   await checkScreen(page, 'pending');
+  await openFromMenu(page, 'Log Keluar');
+  await expect(page.getByRole('button', { name: 'Log Masuk Semula' })).toBeAttached();
 });
 
 test.describe('a login that runs out at the bank', () => {
-  /** Only the app's clock moves on. */
-  const runOut = (page: Page) =>
-    page.evaluate(() => {
+  /** Only the app's clock moves on, by so many seconds. */
+  const pass = (page: Page, seconds: number) =>
+    page.evaluate((time) => {
       const now = Date.now.bind(Date);
-      Date.now = () => now() + 600_000;
-    });
+      Date.now = () => now() + time;
+    }, seconds * 1000);
+  const runOut = (page: Page) => pass(page, 600);
   let bank: Page;
 
   test.beforeEach(async ({ page, phone }) => {
@@ -104,6 +117,34 @@ test.describe('a login that runs out at the bank', () => {
     await press(page, 'OK');
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
   });
+
+  test('almost, goes on with the return', async ({ page, phone }) => {
+    await pass(page, 280);
+    await expect(popup(page)).toContainText('Masa tinggal');
+    phone.network.answerOnce(/fpx\/info/, new Error('The connection was lost.'));
+    await decide(bank, 'Approve');
+    await expect(outcome(page)).toContainText('Status Tidak Diketahui');
+    await expect(popup(page)).toHaveCount(0);
+    await pass(page, 200);
+    await checkScreen(page, 'unknown, with a login');
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await expect(page.getByText('MYR 870.50')).toBeVisible();
+    await expect(popup(page)).toHaveCount(0);
+  });
+
+  for (const isNoticed of [true, false])
+    test(`tells who closes the window that he may have paid (noticed before: ${isNoticed})`, async ({
+      page,
+    }) => {
+      if (isNoticed) {
+        await runOut(page);
+        await press(page, 'OK');
+        await bank.close();
+      } else await Promise.all([runOut(page), bank.close()]);
+      await expect(outcome(page)).toContainText('mungkin telah dilaksanakan');
+      await expect(page.getByRole('button', { name: 'Muat Turun' })).toHaveCount(0);
+      await checkScreen(page, `window closed without a login, ${isNoticed}`);
+    });
 
   test('by the will of the server hides neither the result nor its receipt', async ({
     page,

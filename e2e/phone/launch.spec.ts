@@ -12,12 +12,15 @@ import {
   outcome,
   popup,
   press,
+  rosnah,
 } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
 import { type Phone, failure, test } from './phone.ts';
 
 const userName = (page: Page) => page.getByRole('textbox', { name: 'ID Pengguna' });
+const byFinger = (page: Page) => page.getByRole('button', { name: 'Log masuk dengan biometrik' });
+const fingerSwitch = (page: Page) => page.getByRole('switch', { name: 'Log Masuk Cap Jari' });
 const password = (page: Page) => page.getByRole('textbox', { name: 'Kata Laluan' });
 const greeting = (page: Page) => page.getByText('Selamat Datang, Aminah!');
 const NIGHT = 8 * 60;
@@ -36,6 +39,30 @@ async function goToBank(page: Page, phone: Phone): Promise<Page> {
   const opened = phone.browser.opened();
   await press(page, 'Teruskan');
   return opened;
+}
+
+/** The owner of the phone has set up a finger there, and has it at hand. */
+function setUpFinger(phone: Phone): void {
+  phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongBiometryIsAvailable: true });
+  phone.does['BiometricAuthNative.internalAuthenticate'] = () => undefined;
+}
+
+/** From the dashboard to the login, where the finger is a way in from now on. */
+async function enrolFinger(page: Page): Promise<void> {
+  await openFromMenu(page, 'Tetapan', 'Tetapan Biometrik');
+  await fingerSwitch(page).click();
+  await expect(fingerSwitch(page)).toBeChecked();
+  await openFromMenu(page, 'Log Keluar');
+  await leaveSummary(page);
+}
+
+/** Logs her in whose name the phone remembers. */
+async function passWithoutName(page: Page): Promise<void> {
+  await press(page, 'Log Masuk');
+  await press(page, 'Ya');
+  await password(page).fill(aminah.password ?? '');
+  await press(page, 'Log Masuk');
+  await expect(greeting(page)).toBeVisible();
 }
 
 /** How often the app has introduced itself. */
@@ -178,7 +205,6 @@ test('whoever logs in to a server that was started anew is told at most once, an
   phone,
   standIn,
 }) => {
-  const byFinger = 'Log masuk dengan biometrik';
   await start(page, phone);
 
   await test.step('by name she notices nothing, by password she presses again', async () => {
@@ -205,17 +231,12 @@ test('whoever logs in to a server that was started anew is told at most once, an
   });
 
   await test.step('by finger', async () => {
-    phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongBiometryIsAvailable: true });
-    phone.does['BiometricAuthNative.internalAuthenticate'] = () => undefined;
-    await openFromMenu(page, 'Tetapan', 'Tetapan Biometrik');
-    await page.getByRole('switch', { name: 'Log Masuk Cap Jari' }).click();
-    await expect(page.getByRole('switch', { name: 'Log Masuk Cap Jari' })).toBeChecked();
-    await openFromMenu(page, 'Log Keluar');
-    await leaveSummary(page);
+    setUpFinger(phone);
+    await enrolFinger(page);
     await standIn.restart();
-    await press(page, byFinger);
+    await byFinger(page).click();
     await expectPopup(page, 'app token');
-    await press(page, byFinger);
+    await byFinger(page).click();
     await expect(greeting(page)).toBeVisible();
   });
 
@@ -413,40 +434,34 @@ test('what she sets up in the phone is seen at once: a finger, and messages', as
   page,
   phone,
 }) => {
-  const byFinger = page.getByRole('switch', { name: 'Log Masuk Cap Jari' });
-  phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongCode: 'biometryNotEnrolled' });
-  phone.does['BiometricAuthNative.internalAuthenticate'] = () => undefined;
+  const noFinger = () => ({ strongCode: 'biometryNotEnrolled' });
+  phone.does['BiometricAuthNative.checkBiometry'] = noFinger;
   await phone.launch();
   await logIn(page);
   await openFromMenu(page, 'Tetapan', 'Tetapan Biometrik');
-  await byFinger.click();
+  await fingerSwitch(page).click();
   await expectPopup(page, 'Sila tetapkan');
 
-  phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongBiometryIsAvailable: true });
+  setUpFinger(phone);
   phone.allowsPush = true;
   await leaveFor(page, 1);
-  await byFinger.click();
-  await expect(byFinger).toBeChecked();
-
-  await openFromMenu(page, 'Log Keluar');
-  await leaveSummary(page);
-  await press(page, 'Log masuk dengan biometrik');
+  await enrolFinger(page);
+  await byFinger(page).click();
   await expect(popup(page)).toContainText('peranti utama');
   await press(page, 'Ya');
 
   await test.step('a finger that was removed meanwhile is no way in, and says so', async () => {
     await openFromMenu(page, 'Log Keluar');
     await leaveSummary(page);
-    await expect(page.getByRole('button', { name: 'Log masuk dengan biometrik' })).toBeVisible();
-    phone.does['BiometricAuthNative.checkBiometry'] = () => ({ strongCode: 'biometryNotEnrolled' });
-    await press(page, 'Log masuk dengan biometrik');
+    await expect(byFinger(page)).toBeVisible();
+    phone.does['BiometricAuthNative.checkBiometry'] = noFinger;
+    phone.does['BiometricAuthNative.internalAuthenticate'] = () => {
+      throw failure('No fingerprints enrolled.', 'biometryNotEnrolled');
+    };
+    await byFinger(page).click();
     await expectPopup(page, 'tetapkan biometrik');
-    await expect(page.getByRole('button', { name: 'Log masuk dengan biometrik' })).toBeHidden();
-    await press(page, 'Log Masuk');
-    await press(page, 'Ya');
-    await password(page).fill(aminah.password ?? '');
-    await press(page, 'Log Masuk');
-    await expect(greeting(page)).toBeVisible();
+    await expect(byFinger(page)).toBeHidden();
+    await passWithoutName(page);
   });
 
   await test.step('a name that the phone loses while the login stands is typed again', async () => {
@@ -462,4 +477,114 @@ test('what she sets up in the phone is seen at once: a finger, and messages', as
     await expect(greeting(page)).toBeVisible();
   });
   expect(introductions(phone)).toBe(1);
+});
+
+test('a finger that is not recognised, or locked after many tries, changes nothing and says nothing', async ({
+  page,
+  phone,
+}) => {
+  setUpFinger(phone);
+  await phone.launch();
+  await logIn(page);
+  await enrolFinger(page);
+
+  /** As Android, and then iOS, reports it. */
+  const available = { strongBiometryIsAvailable: true };
+  const locked = { strongBiometryIsAvailable: false, strongCode: 'biometryLockout' };
+  for (const [code, state] of [
+    ['biometryLockout', available],
+    ['biometryLockout', locked],
+    ['biometryNotAvailable', { strongCode: 'biometryNotAvailable' }],
+    ['userCancel', available],
+  ] as const)
+    await test.step(`${code}, ${JSON.stringify(state)}`, async () => {
+      phone.does['BiometricAuthNative.checkBiometry'] = () => state;
+      phone.does['BiometricAuthNative.internalAuthenticate'] = () => {
+        throw failure('Not this time.', code);
+      };
+      await expect(byFinger(page)).toBeVisible();
+      const probes = phone.count('BiometricAuthNative.checkBiometry');
+      await byFinger(page).click();
+      await expect.poll(() => phone.count('BiometricAuthNative.checkBiometry')).toBe(probes + 1);
+      await expect(page.getByAltText('Sila tunggu')).toBeHidden();
+      await expect(popup(page)).toHaveCount(0);
+      await expect(byFinger(page)).toBeVisible();
+    });
+
+  await test.step('a login that opens while it is locked offers it, and it can be switched off', async () => {
+    phone.does['BiometricAuthNative.checkBiometry'] = () => locked;
+    await start(page, phone);
+    await expect(byFinger(page)).toBeVisible();
+    await checkScreen(page, 'locked finger');
+    await passWithoutName(page);
+    await openFromMenu(page, 'Tetapan', 'Tetapan Biometrik');
+    await fingerSwitch(page).click();
+    await expect(fingerSwitch(page)).not.toBeChecked();
+    await expect(popup(page)).toHaveCount(0);
+  });
+});
+
+test('a first start without a network leaves the question for push messages to the next', async ({
+  page,
+  phone,
+}) => {
+  let receive = 'prompt';
+  phone.does['PushNotifications.checkPermissions'] = () => ({ receive });
+  phone.does['PushNotifications.requestPermissions'] = () => ({ receive: (receive = 'granted') });
+  phone.network.answerOnce(/fund\.example$/, NO_NETWORK);
+  await phone.launch();
+  await press(page, 'OK');
+  await logIn(page);
+  await expect(popup(page)).toContainText('peranti utama');
+  expect(phone.count('PushNotifications.requestPermissions')).toBe(1);
+});
+
+test('the name of a depositor stays on her phone as long as it is hers', async ({
+  page,
+  phone,
+  standIn,
+}) => {
+  /** Who finds the phone in the morning sees whose it is, and that her picture is not his. */
+  async function refusePicture(): Promise<void> {
+    await leaveFor(page, NIGHT);
+    await expect(userName(page)).toHaveValue('am****88');
+    await press(page, 'Log Masuk');
+    await expect(page.getByText('Selamat Datang, am****88!')).toBeVisible();
+    await press(page, 'Tidak');
+  }
+  phone.allowsPush = true;
+  await phone.launch();
+  await logIn(page);
+  await expect(popup(page)).toContainText('peranti utama');
+  await press(page, 'Ya');
+  await openFromMenu(page, 'Log Keluar');
+  await leaveSummary(page);
+
+  await test.step('bound to her, without a finger', async () => {
+    await refusePicture();
+    await expect(userName(page)).toHaveValue('am****88');
+    await expect(userName(page)).not.toBeEditable();
+  });
+
+  await test.step('unbound from another phone, but with a finger that logs her in', async () => {
+    setUpFinger(phone);
+    await passWithoutName(page);
+    await enrolFinger(page);
+    await standIn.change({ depositors: { aminah: { boundDevices: [] } } });
+    await refusePicture();
+    await expect(byFinger(page)).toBeVisible();
+    await expect(userName(page)).not.toBeEditable();
+  });
+
+  await test.step('once the server knows neither, somebody else types his name', async () => {
+    const { deviceSecrets } = (await standIn.facts()).depositors.aminah;
+    for (const key of Object.keys(deviceSecrets)) deviceSecrets[key] = 'of another phone';
+    await standIn.change({ depositors: { aminah: { deviceSecrets } } });
+    await refusePicture();
+    await expect(userName(page)).toHaveValue('');
+    await expect(byFinger(page)).toBeHidden();
+    await checkScreen(page, 'free for another name');
+    await logIn(page, rosnah);
+    await expect(page.getByText('Selamat Datang, Rosnah!')).toBeVisible();
+  });
 });

@@ -232,6 +232,7 @@ test('a push token reaches the gateway, and a message sets the badge', async ({ 
 
 for (const [who, code, words] of [
   ['who will not turn his location on', 'OS-PLUG-GLOC-0009', 'GPS'],
+  ['who keeps his location from the app', 'OS-PLUG-GLOC-0003', 'benarkan aplikasi ini'],
   ['a phone that can not find its place', 'OS-PLUG-GLOC-0010', 'tidak dapat mengesan lokasinya'],
 ])
   test(`${who} is not asked again`, async ({ page, phone }) => {

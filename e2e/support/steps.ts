@@ -14,7 +14,8 @@ export const section = (page: Page, name: string | RegExp) => page.getByRole('re
 export const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** The head of an acknowledgement, or the refusal above a form. */
-export const outcome = (page: Page) => page.getByRole('main').getByRole('alert');
+export const outcome = (page: Page) =>
+  page.getByRole('main').locator('kx-outcome, kx-refusal:not([hidden])');
 
 /** Presses the button with exactly this name. A window that it closes has faded out afterwards. */
 export async function press(page: Page, name: string | RegExp): Promise<void> {

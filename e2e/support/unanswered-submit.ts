@@ -19,6 +19,8 @@ export interface SubmittingFlow {
   /** Something that the user entered or confirmed, which must still show whatever became of the submit. */
   entry: (page: Page) => Locator;
   movesMoney?: boolean;
+  /** What the user is to do when no answer comes, where it is not the usual look at the status. */
+  advice?: string;
   /** For this operation `{}` is a success. */
   hasEmptyReply?: boolean;
 }
@@ -34,7 +36,8 @@ const UNANSWERED: Record<string, Fate> = {
   lost: (route) => route.abort(),
   'a breakdown': async (route) => {
     await route.fetch();
-    await route.fulfill({ status: 500, json: { status: 500, error: 'Internal Server Error' } });
+    // Its words sound like a refusal.
+    await route.fulfill({ status: 500, json: { error: 'DB1', error_description: 'Not saved.' } });
   },
 };
 
@@ -84,7 +87,10 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
       if (reply === '{}' && flow.hasEmptyReply) continue;
       await test.step(`the reply is ${reply}`, async () => {
         await submit(fate);
-        if (!flow.movesMoney) return expectPopupAndEntries('may have gone through');
+        if (!flow.movesMoney)
+          return expectPopupAndEntries(
+            flow.advice ?? 'may have gone through. Please check its status',
+          );
 
         await expect(main.getByRole('alert')).toContainText('may have gone through');
         await expect(flow.entry(page)).toBeVisible();
@@ -93,6 +99,15 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
         else await flow.fillIn(page);
       });
     }
+
+    if (!flow.movesMoney)
+      await test.step('who leaves to look what became of it is not told that he sent nothing', async () => {
+        // Some are sent from windows of the page's own.
+        for (let open = await page.locator('dialog[open]').count(); open > 0; open--)
+          await page.keyboard.press('Escape');
+        await page.locator('.back, a.logo').last().click();
+        await expect(flow.entry(page)).toBeHidden();
+      });
 
     expect(sent).toBe(fates.length);
     expect(flow.isCarriedOut(await standIn.facts(), before)).toBe(true);

@@ -1,6 +1,7 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
+import { WaitingPopups } from './popups/waiting-popups';
 import { SessionService } from './session/session.service';
 import { DroppedCall, RequestFailure, unexpected } from './transport/request-failure';
 
@@ -12,6 +13,7 @@ import { DroppedCall, RequestFailure, unexpected } from './transport/request-fai
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
   private readonly modal = inject(CommonModalService);
+  private readonly popups = inject(WaitingPopups);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
 
@@ -39,8 +41,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (fault === this.standingFault) return;
 
     this.modal.showLoader(false);
-    // A notice that is still being read says more than this one.
-    if (!isNoticeOpen) this.modal.showErrorPopup(unexpected());
+    this.popups.showGeneralError(unexpected());
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {

@@ -44,7 +44,7 @@ export class SharedService {
   /** Fails while a service is down; the transport has then told the user. */
   validateDowntime(
     serviceCode: ServiceCode,
-    options?: Pick<RequestOptions, 'outlivesScreen'>,
+    options?: Pick<RequestOptions, 'outlivesScreen' | 'showLoader'>,
   ): Promise<unknown> {
     return this.base.get(`${ApiConstant.DOWNTIME_VALIDATION}/${DowntimeLevel.SERVICE}`, {
       params: { t: serviceCode },

@@ -3,7 +3,6 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { WaitingPopups } from '@core/popups/waiting-popups';
 import { TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
-import { unexpected } from '@core/transport/request-failure';
 
 /** A dictionary key, alone or with its arguments. */
 type Words = string | readonly [key: string, ...args: string[]];
@@ -54,9 +53,7 @@ export class PopupsService {
 
   /** Why an accepted reply says "failed"; the general error where it gives no reason. */
   showRefusal({ errorCode, errorMsg }: TransactionStatusModel = {}): void {
-    this.modal.showErrorPopup(
-      errorCode || errorMsg ? { error: errorCode, error_description: errorMsg } : unexpected(),
-    );
+    this.modal.showErrorPopup({ error: errorCode, error_description: errorMsg });
   }
 
   private text(words: Words): string {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Environment } from '@core/environment';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import { Sent, stubNetwork } from '@testing/network';
 import { GatewayInit, isMajorUpdate } from './gateway-init';
 
@@ -25,16 +26,21 @@ async function shakeHands(platform: string, answer: (sent: Sent) => object | nul
     platform,
     appId: 'my.kx',
   };
-  const shakeAgain = () =>
+  const shakeAgain = (isLaunch = false) =>
     gateway
       .init({
         gateway: { url: '/gw', publicKey: Environment.gatewayPublicKey, body },
         pinning: { server: '/pinning', fingerprint: [] },
         iosUpdateUrl: STORE,
+        isLaunch,
       })
       .then(
-        (welcome) => (welcome ? `token ${welcome.appAuthToken}` : 'update'),
-        () => 'failure',
+        ({ appAuthToken }) => `token ${appAuthToken}`,
+        (failure: Error) => {
+          // Whoever has read the alert needs no other word.
+          if (failure instanceof DroppedCall) return 'update';
+          return (failure instanceof RequestFailure && failure.body) || 'failure';
+        },
       );
   return {
     gateway,
@@ -42,7 +48,7 @@ async function shakeHands(platform: string, answer: (sent: Sent) => object | nul
     alert,
     open,
     shakeAgain,
-    ending: await shakeAgain(),
+    ending: await shakeAgain(true),
     alerts: alert.mock.calls.flat(),
     opened: open.mock.calls.map(([address]) => address),
     moves: navigateByUrl.mock.calls.map(([address]) => address as unknown),
@@ -104,18 +110,18 @@ describe('The hand-shake with the gateway', () => {
     );
   });
 
-  it('sends nothing to a server that it does not trust, and leads to the store once for each launch', async () => {
+  it.each([
+    ['at the launch it says why', false, [[UPDATE_FIRST]]],
+    ['later whoever needed it does', true, []],
+  ])('leads to the store once from a server that it does not trust: %s', async (_, late, told) => {
     localStorage.setItem('kx.certificate', 'refused');
-    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-    const { ending, alerts, shakeAgain, sent, alert, open } = await shakeHands(
-      'ANDROID',
-      () => ({}),
-    );
     // Not over another app.
-    expect([ending, alerts]).toEqual(['failure', []]);
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(late);
+    const { ending, shakeAgain, sent, alert, open } = await shakeHands('ANDROID', () => ({}));
+    expect(open).toHaveBeenCalledTimes(late ? 0 : 1);
     isHidden.mockReturnValue(false);
-    expect([await shakeAgain(), await shakeAgain()]).toEqual(['failure', 'failure']);
-    expect(alert.mock.calls).toEqual([[UPDATE_FIRST]]);
+    expect([ending, await shakeAgain(), await shakeAgain()]).toEqual(Array(3).fill(UPDATE_FIRST));
+    expect(alert.mock.calls).toEqual(told);
     expect(open.mock.calls.map(([address]) => address)).toEqual([market]);
     expect(new Set(sent.map(({ url }) => url))).toEqual(new Set(['/pinning']));
   });

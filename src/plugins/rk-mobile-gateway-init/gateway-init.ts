@@ -4,7 +4,7 @@ import { openExternal } from '@core/external';
 import { checkCertificate, device, http } from '@core/platform/abilities';
 import { encryptAuthKey } from '@core/platform/encrypt-auth-key';
 import { patienceFor } from '@core/transport/patience';
-import { isAccepted } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure, isAccepted } from '@core/transport/request-failure';
 
 export interface GatewayBody {
   deviceId: string;
@@ -19,6 +19,8 @@ export interface GatewayOptions {
   pinning: { server: string; fingerprint: readonly string[] };
   /** The app's page in the iOS store. */
   iosUpdateUrl: string;
+  /** Nobody waits for it yet, so it says itself what to do about a refused certificate. */
+  isLaunch: boolean;
 }
 
 export interface PushRecord {
@@ -48,11 +50,10 @@ export class GatewayInit {
   private readonly router = inject(Router);
   private url = '';
   private appAuthToken?: string;
-  /** At the store, once for each launch. */
-  private hasAskedForUpdate = false;
+  private hasOpenedStore = false;
 
-  /** Resolves with the app token, if the gateway gave one; with null, when an update is forced. */
-  async init(options: GatewayOptions): Promise<{ appAuthToken?: string } | null> {
+  /** Resolves with the app token, if the gateway gave one. */
+  async init(options: GatewayOptions): Promise<{ appAuthToken?: string }> {
     const { gateway, pinning } = options;
     const { platform, appId } = gateway.body;
     const openStore = (): void => {
@@ -61,13 +62,13 @@ export class GatewayInit {
     };
 
     if (!(await checkCertificate(pinning.server, pinning.fingerprint))) {
-      // A hot spot that wants a login first may show a certificate of its own: one hint is enough.
-      if (!this.hasAskedForUpdate && !document.hidden) {
-        this.hasAskedForUpdate = true;
-        alert(UPDATE_FIRST);
+      // A hot spot that wants a login first may show a certificate of its own: one visit for each launch is enough.
+      if (!this.hasOpenedStore && !document.hidden) {
+        this.hasOpenedStore = true;
+        if (options.isLaunch) alert(UPDATE_FIRST);
         openStore();
       }
-      throw new Error("The server's certificate was refused.");
+      throw new RequestFailure(0, UPDATE_FIRST);
     }
 
     const authKey = await encryptAuthKey(
@@ -80,12 +81,12 @@ export class GatewayInit {
     this.appAuthToken = body.appAuthToken || undefined;
 
     if (isMajorUpdate(body.versionNumber, await device.appVersion())) {
-      if (document.hidden) return null;
+      if (document.hidden) throw new RequestFailure(0, MAJOR_UPDATE);
       alert(MAJOR_UPDATE);
       // No screen stands there yet; the message and the store are what the user sees.
       this.router.navigateByUrl('public/update', { skipLocationChange: true }).catch(() => false);
       openStore();
-      return null;
+      throw new DroppedCall();
     }
 
     sessionStorage.setItem('authenticityToken', this.appAuthToken ?? '');

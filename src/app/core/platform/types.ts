@@ -36,9 +36,12 @@ export interface KeyStore {
 export type BiometricKind = 'face' | 'fingerprint';
 
 export interface Biometrics {
-  /** The kind that can be used now. Rejects with a message; one that holds "not ready" means "set up, not enrolled". */
+  /**
+   * The kind that the user has set up, also while it is locked. Rejects with a message; one that holds "not ready"
+   * means that the phone could do it, but has no finger or face.
+   */
   check(): Promise<BiometricKind>;
-  /** Shows the prompt. Rejects when the user cancels or is not recognised. */
+  /** Shows the prompt. Rejects when the user cancels or is not recognised, or is "not ready" as in `check`. */
   confirm(options: {
     clientId: string;
     clientSecret: string;
@@ -107,10 +110,12 @@ export interface Coordinates {
   longitude: number;
 }
 
+/** The user keeps the phone's location off, or keeps it from the app: he should not be asked again at once. */
+export type LocationRefusal = 'GPS_IS_OFF' | 'NOT_ALLOWED';
+
 export interface Location {
   isOn(): Promise<boolean>;
-  /** Null when the user refuses: he should not be asked again at once. */
-  current(): Promise<Coordinates | null>;
+  current(): Promise<Coordinates | LocationRefusal>;
   /** Reports the heading (degrees clockwise from true north) once a second; gives the function that ends it. */
   watchHeading(reading: (degrees: number) => void, failure: (error: unknown) => void): () => void;
 }

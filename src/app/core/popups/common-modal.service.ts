@@ -1,4 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { unexpected } from '../transport/request-failure';
 import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
@@ -53,7 +54,8 @@ export class CommonModalService {
     if (typeof body !== 'string') {
       const code = body.error ? `[${body.error}] ` : '';
       title = asMarkup(body.title);
-      body = asMarkup(code + (body.error_description ?? ''));
+      // A code alone says nothing, but the Call Centre can look it up.
+      body = asMarkup(code + (body.error_description || unexpected()));
     }
     this.show({ kind: 'error', title, body, buttons: { primary: 'OK' }, callback: {} });
   }

@@ -1,13 +1,12 @@
 import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
-import { Introduction } from '../start/introduction';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 import { holdKeys } from './hold-keys';
 import { PageHold } from './page-hold';
 
 /**
- * Covers the page while a call runs, and keeps the keys from it. It lies above the page's own windows, so it must
- * join their layer each time.
+ * Covers the page while a call runs. Only what the user has started keeps his taps and keys from it: what a screen loads
+ * by itself holds nobody up. It lies above the page's own windows, so it must join their layer each time.
  */
 @Component({
   selector: 'kx-loader',
@@ -31,7 +30,7 @@ import { PageHold } from './page-hold';
       padding: 0;
       background: rgb(255 255 255 / 75%);
       place-items: center;
-      /* It only shows: while it fades out, and while the app starts, the page can be used. */
+      /* It only shows: taps and keys are kept from the page elsewhere. */
       pointer-events: none;
       opacity: 0;
       transition:
@@ -69,21 +68,21 @@ import { PageHold } from './page-hold';
 })
 export class LoaderComponent {
   protected readonly modal = inject(CommonModalService);
-  private readonly introduction = inject(Introduction);
   private readonly page = inject(PageHold);
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
     effect((onCleanup) => {
+      const isHeld = this.page.isHeld();
       if (!this.modal.loaderIsShown()) return;
+      // Shown anew, it also lies above a window that has opened meanwhile.
       const cover = this.cover().nativeElement;
       cover.showPopover();
-      onCleanup(() => cover.hidePopover());
-    });
-    effect((onCleanup) => {
-      // The introduction at the launch comes unasked, maybe in the middle of a user name, and guards no entry.
-      const isUnasked = this.introduction.current() && !this.page.isHeld();
-      if (this.modal.loaderIsShown() && !isUnasked) onCleanup(untracked(holdKeys));
+      const release = isHeld ? untracked(holdKeys) : undefined;
+      onCleanup(() => {
+        release?.();
+        cover.hidePopover();
+      });
     });
   }
 }

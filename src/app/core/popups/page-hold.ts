@@ -25,8 +25,8 @@ export class PageHold {
   private readonly count = signal(0);
   readonly isHeld = computed(() => this.count() > 0);
 
-  /** What taps have asked for, as long as it runs. */
-  private readonly actions = new Set<object>();
+  /** What taps have asked for, as long as it runs, and whether it is the final submit of a flow. */
+  private readonly actions = new Map<object, boolean>();
   private waiting: (() => void)[] = [];
 
   constructor() {
@@ -43,8 +43,8 @@ export class PageHold {
   }
 
   /** Runs what a tap asks for. */
-  async act<T>(run: () => T | Promise<T>): Promise<T> {
-    this.actions.add(run);
+  async act<T>(run: () => T | Promise<T>, isFinalSubmit = false): Promise<T> {
+    this.actions.set(run, isFinalSubmit);
     try {
       return await run();
     } finally {
@@ -55,6 +55,11 @@ export class PageHold {
   /** A tap is at work: what is asked for now is asked for by it. */
   isActing(): boolean {
     return this.actions.size > 0;
+  }
+
+  /** What is asked for now may be carried out though no answer comes. Who sends it says so. */
+  isSubmitting(): boolean {
+    return Array.from(this.actions.values()).includes(true);
   }
 
   /** Runs a call. One without the loader never holds the page. */

@@ -35,6 +35,7 @@ describe('The popup', () => {
   it.each([
     ['Our <b>text</b>', 'Our text'],
     [{ error: 'E1', error_description: 'Not <b>now</b>' }, '[E1] Not <b>now</b>'],
+    [{ error: 'E1' }, expect.stringMatching(/^\[E1\] .+\. .+\.$/)],
     [{ title: 'S<b>orry</b>', error_description: 'Later' }, 'S<b>orry</b>Later'],
   ])('tells %j as "%s"', async (content, text) => {
     const { modal, shown, press } = setUp();
@@ -94,6 +95,22 @@ describe('The popup', () => {
     expect(modal.loaderIsShown()).toBe(true);
     modal.showLoader(false);
     expect(modal.loaderIsShown()).toBe(false);
+  });
+
+  it('puts no general error over anything: a notice stands for it, a question is answered first', async () => {
+    const { modal, shown } = setUp();
+    const popups = TestBed.inject(WaitingPopups);
+    modal.showErrorPopup('Open again at six');
+    popups.showGeneralError('Sorry');
+    expect(await shown()).toEqual(['Open again at six', 'OK']);
+    modal.answer('primary');
+    expect(await shown()).toEqual([]);
+
+    modal.showConfirmPopup({ content: 'Leave?', callback: {} });
+    popups.showGeneralError('Sorry');
+    expect(await shown()).toEqual(['Leave?', 'Tidak', 'Ya']);
+    modal.answer('secondary');
+    expect(await shown()).toEqual(['Sorry', 'OK']);
   });
 
   it('gives back what was not answered yet, once what has covered it is closed', async () => {

@@ -55,6 +55,21 @@ export class WaitingPopups {
     this.modal.showConfirmPopup(question);
   }
 
+  /**
+   * For an error that says less than whatever else is open: a notice that is being read stands for it, and a question is
+   * answered first.
+   */
+  showGeneralError(text: string): void {
+    const open = this.modal.popupIsShown();
+    const callback = {};
+    const show = () => {
+      this.forget(callback);
+      this.modal.showErrorPopup(text);
+    };
+    if (open === 'confirm') this.add(callback, show);
+    else if (!open) show();
+  }
+
   private add(callback: Waiting['callback'], show: () => void, drop?: Waiting['drop']): void {
     const { routerState: screen } = this.router;
     this.waiting.update((list) => [...list, { callback, show, screen, drop }]);

@@ -4,10 +4,12 @@ import { biometrics } from '../platform/abilities';
 export interface Fingerprint {
   /** The phone can do it. */
   isAvailable: boolean;
-  /** The user has set it up, so it can be used now. */
+  /** The user has set it up. It may be locked for now. */
   isReady: boolean;
   icon: string;
 }
+
+const isMissing = (error: unknown): boolean => String(error).includes('not ready');
 
 /** What the phone can do at this moment: its owner may add a finger, or remove it, whenever he likes. */
 export async function probeBiometrics(): Promise<Fingerprint> {
@@ -18,13 +20,16 @@ export async function probeBiometrics(): Promise<Fingerprint> {
     kind = await biometrics.check();
   } catch (error) {
     isReady = false;
-    isAvailable = String(error).includes('not ready');
+    isAvailable = isMissing(error);
   }
   return { isAvailable, isReady, icon: `./assets/icon/biometrics-${kind}.svg` };
 }
 
-/** Asks for the user's finger or face; the phone's passcode won't do. False when he cancels or is not recognised. */
-export const confirmByBiometrics = (): Promise<boolean> =>
+/**
+ * Asks for the user's finger or face; the phone's passcode won't do. It is refused when he cancels, when he is not
+ * recognised and while it is locked, and missing when the phone has none any more.
+ */
+export const confirmByBiometrics = (): Promise<'confirmed' | 'refused' | 'missing'> =>
   biometrics
     .confirm({
       clientId: Environment.appId,
@@ -32,6 +37,6 @@ export const confirmByBiometrics = (): Promise<boolean> =>
       disableBackup: true,
     })
     .then(
-      () => true,
-      () => false,
+      () => 'confirmed',
+      (error: unknown) => (isMissing(error) ? 'missing' : 'refused'),
     );

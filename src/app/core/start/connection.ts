@@ -7,8 +7,8 @@ import { CommonModalService } from '../popups/common-modal.service';
 import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
 import { SessionService } from '../session/session.service';
-import { KeystoreKey } from '../tables/codes';
-import { TranslateService } from '../text/translate.service';
+import { HttpStatus, KeystoreKey } from '../tables/codes';
+import { DroppedCall, RequestFailure } from '../transport/request-failure';
 import { InitService } from './init.service';
 
 /** Taken when the code is loaded: the launch sends this time, not that of sending. */
@@ -21,36 +21,35 @@ export class Connection {
   private readonly init = inject(InitService);
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
-  private readonly translate = inject(TranslateService);
 
   private isLaunch = true;
+  /** Who has not said yet whether he wants messages is asked once in a run, when the server has answered. */
+  private asksForPush = true;
 
-  /** False when it has ended before the public init. Whoever holds the phone has been told why. */
-  async introduce(): Promise<boolean> {
+  /** Fails with what the user is to be told, by whoever needed it. */
+  async introduce(): Promise<void> {
     const { isLaunch } = this;
     this.isLaunch = false;
-    try {
-      if (!(await this.shakeHands(isLaunch ? loadedAt : new Date().toISOString()))) return false;
-    } catch (error) {
-      console.info('Unexpected error >> ', error);
-      this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
-      return false;
-    }
-    void this.registerForPush(isLaunch);
+    await this.shakeHands(isLaunch).catch((error: unknown) => {
+      // At the launch everything but an update reads as maintenance.
+      throw isLaunch && !(error instanceof DroppedCall)
+        ? new RequestFailure(HttpStatus.INTERNAL_ERROR)
+        : error;
+    });
+    void this.registerForPush(this.asksForPush);
+    this.asksForPush = false;
     await this.initialise();
-    return true;
   }
 
-  /** False when the app must be updated first. */
-  private async shakeHands(channelTimestamp: string): Promise<boolean> {
+  private async shakeHands(isLaunch: boolean): Promise<void> {
     const { uuid, platform } = await device.data();
-    const welcome = await this.gateway.init({
+    const { appAuthToken } = await this.gateway.init({
       gateway: {
         url: Environment.mbgwUrl,
         publicKey: Environment.gatewayPublicKey,
         body: {
           deviceId: uuid,
-          channelTimestamp,
+          channelTimestamp: isLaunch ? loadedAt : new Date().toISOString(),
           authKey: '',
           platform: platform.toUpperCase(),
           appId: Environment.appId,
@@ -65,9 +64,9 @@ export class Connection {
         ].map((fingerprint) => fingerprint.replaceAll(':', ' ')),
       },
       iosUpdateUrl: Environment.iosStoreUrl,
+      isLaunch,
     });
-    this.session.appAuthToken = welcome?.appAuthToken;
-    return !!welcome;
+    this.session.appAuthToken = appAuthToken;
   }
 
   /** Resolves with the phone's answer: a token, or a no. `asks`: who has not said yet is asked. */

@@ -33,6 +33,7 @@ export class InitService {
   async performInit(request: InitRequestBody): Promise<InitResponseModel> {
     const reply = await this.base.post<InitResponseModel>(ApiConstant.INIT, request, {
       useSessionAuth: false,
+      screenTells: true,
     });
     this.initResModel.set(reply);
     return reply;

@@ -1,5 +1,6 @@
-import { ErrorHandler, Injectable, Injector, inject, signal } from '@angular/core';
+import { Injectable, Injector, inject, signal } from '@angular/core';
 import { LoginClock } from '../session/login-clock';
+import { DroppedCall, RequestFailure } from '../transport/request-failure';
 
 /** In seconds, as long as a login can live: a server that has heard nothing for longer may have forgotten this run. */
 const MEMORY = 1800;
@@ -10,26 +11,25 @@ const MEMORY = 1800;
  */
 @Injectable({ providedIn: 'root' })
 export class Introduction {
-  private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
 
   /** Runs while the server knows this run. */
   private memory?: LoginClock;
 
   /** The one that is being made, for everybody who waits. It gives what `ensure` gives. */
-  readonly current = signal<Promise<boolean> | null>(null);
+  readonly current = signal<Promise<RequestFailure | undefined> | null>(null);
 
   isKnown(): boolean {
     return !!this.memory && !this.memory.passed();
   }
 
-  /** Whether the server knows this run now. If not, the user has been told why, and the next call tries again. */
-  async ensure(): Promise<boolean> {
-    return this.current() ?? (this.isKnown() || this.make());
+  /** Gives why the server doesn't know this run; nothing once it does. Whoever needed it tells, and the next tries again. */
+  async ensure(): Promise<RequestFailure | undefined> {
+    return this.current() ?? (this.isKnown() ? undefined : this.make());
   }
 
   /** Its code and its sums would hold up the first screen on a slow phone, so at the launch it waits for that. */
-  make(firstScreen?: Promise<void>): Promise<boolean> {
+  make(firstScreen?: Promise<void>): Promise<RequestFailure | undefined> {
     const attempt = this.introduce(firstScreen).finally(() => this.current.set(null));
     this.current.set(attempt);
     return attempt;
@@ -40,14 +40,18 @@ export class Introduction {
     this.memory = run === 'known' ? new LoginClock(Infinity, MEMORY) : undefined;
   }
 
-  private async introduce(firstScreen?: Promise<void>): Promise<boolean> {
+  private async introduce(firstScreen?: Promise<void>): Promise<RequestFailure | undefined> {
     try {
       await firstScreen;
-      const connection = this.injector.get((await import('./connection')).Connection);
-      return await connection.introduce();
+      await this.injector.get((await import('./connection')).Connection).introduce();
+      return undefined;
     } catch (error) {
-      this.errorHandler.handleError(error);
-      return false;
+      console.info('Unexpected error >> ', String(error));
+      if (error instanceof DroppedCall) return error;
+      // What waited for it has not gone out, so nothing of that may have been carried out.
+      return error instanceof RequestFailure
+        ? new RequestFailure(error.status, error.body)
+        : new RequestFailure(0);
     }
   }
 }

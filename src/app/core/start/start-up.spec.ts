@@ -35,7 +35,7 @@ describe('The start of the app', () => {
     localStorage.setItem('kx.uuid', 'P1');
     const sent = start({ '/mbgw/v1/init': { appAuthToken: 'A1' } });
     const session = TestBed.inject(SessionService);
-    expect(await TestBed.inject(Introduction).current()).toBe(true);
+    expect(await TestBed.inject(Introduction).current()).toBeUndefined();
 
     expect(sent.map(({ url }) => url)).toEqual([
       DICTIONARY,
@@ -104,7 +104,7 @@ describe('The start of the app', () => {
   });
 
   it('tells a failed hand-shake in words, also when the texts come late, and sends nothing more', async () => {
-    vi.stubGlobal('alert', () => undefined);
+    vi.spyOn(console, 'error').mockReturnValue();
     const texts = { COMMON: { ERROR: { SERVER_ERR: 'Maintenance' } } };
     const late = new Promise<object>((resolve) => setTimeout(() => resolve(texts), 50));
     const sent = start({ '/pinning': null, [DICTIONARY]: late });
@@ -197,7 +197,7 @@ describe('A server that has forgotten this run', () => {
     ],
     [
       'is asked again for what needs no login, though it has a body',
-      (base) => base.post(ApiConstant.SECURE_WORD, {}, { needsNoLogin: true }),
+      (base) => base.post(ApiConstant.SECURE_WORD, {}, { onlyAsks: true }),
       ['secure-word', 'pinning', 'init', 'init', 'secure-word'],
       ['secure-word'],
     ],

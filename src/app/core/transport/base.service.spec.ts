@@ -181,7 +181,13 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     },
     '308 to elsewhere': { answer: reply(308), popup: '[E7] Not today.', status: 308 },
     '404': { answer: reply(404), popup: 'Maintenance', status: 404 },
-    '500 with words': { answer: reply(500), popup: 'Maintenance', status: 500 },
+    // Whatever it says, it may have broken down after the money had moved.
+    '500 with words': {
+      answer: reply(500),
+      popup: 'Maintenance',
+      status: 500,
+      unanswered: true,
+    },
     '500 with a page': {
       answer: reply(500, '<h1>Oops</h1>'),
       popup: 'Maintenance',
@@ -300,6 +306,26 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(session.oauthSession()).toEqual(status === 401 ? null : { ...FULL, scope });
     modal.popupIsShown.set(null);
     expect(modal.loaderIsShown()).toBe(false);
+  });
+
+  it('but leaves the word, and the way, to a screen that tells itself', async () => {
+    stubNetwork(() => reply(401));
+    const { base, modal, router, session } = await open({ at: home });
+    session.beginLogin(FULL);
+    await failureOf(base.get(ApiConstant.MAILBOX, { screenTells: true }));
+    expect([modal.popup(), router.url, session.oauthSession()]).toEqual([null, home, FULL]);
+  });
+
+  it('and asks without a login that the server has ended for what is open to everybody', async () => {
+    const sent = stubNetwork(({ headers }) =>
+      headers['Authorization'] === 'Bearer T1' ? reply(401) : { done: true },
+    );
+    const { base, modal, session } = await open({ at: '/public/eformsapplication/jp005' });
+    session.beginLogin(QUICK);
+    expect(await base.post(ApiConstant.EFORMS_APPLICATION_JP005_STEP1, {})).toEqual({ done: true });
+    expect(sent.filter(({ url }) => url.endsWith('step1'))).toHaveLength(2);
+    // What it was asked for in the first place is still there after the password.
+    expect([modal.popup(), session.oauthSession()]).toEqual([null, QUICK]);
   });
 
   it('knows that nothing has left a phone without a network', async () => {

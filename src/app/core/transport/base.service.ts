@@ -4,6 +4,7 @@ import { Environment } from '../environment';
 import { http } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { PageHold } from '../popups/page-hold';
+import { WaitingPopups } from '../popups/waiting-popups';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { Introduction } from '../start/introduction';
@@ -14,7 +15,7 @@ import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
 import { patienceFor } from './patience';
 import { readReply, wordsOf } from './reply';
-import { DroppedCall, RequestFailure, isAccepted } from './request-failure';
+import { DroppedCall, RequestFailure, isAccepted, unexpected } from './request-failure';
 import { sign } from './signature';
 import { backLocationOf } from './step-up-places';
 
@@ -23,12 +24,14 @@ export type Query = Record<string, string | number | undefined>;
 export interface RequestOptions {
   /** Query members; unset ones are left out, empty ones are sent. */
   params?: Query;
-  /** False: the call runs without the loader. */
+  /** False: nobody waits for the answer, so the call leaves the loader alone. */
   showLoader?: boolean;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
-  /** The operation only reads, and works without a login too: where the server has ended that, it is asked without it. */
-  needsNoLogin?: boolean;
+  /** A body that only asks: where the server has forgotten this run, it goes out again by itself, like a GET. */
+  onlyAsks?: boolean;
+  /** The screen tells of every failure itself: the transport says nothing and moves nobody. */
+  screenTells?: boolean;
   /** POST and PUT: the body's members stand beside `requestHeader` instead of under `requestBody`. */
   flat?: boolean;
   /** Members that the screen can't do without: a reply that lacks one fails like one that can't be read. */
@@ -44,14 +47,17 @@ type Outcome = object | RequestFailure;
 const isUnauthorized = (outcome: Outcome): boolean =>
   outcome instanceof RequestFailure && (outcome.status as HttpStatus) === HttpStatus.UNAUTHORIZED;
 
-/** Set by the build: false in production, so that what hangs on it is left out. */
-declare const ngDevMode: unknown;
+/** Of these the user reads that the service is being maintained. */
+const BROKEN: readonly number[] = [HttpStatus.NOT_FOUND, HttpStatus.INTERNAL_ERROR];
 
 /** Milliseconds until the loader has faded in. */
 const LOADER_APPEARS = 200;
 
 /** These two go out before, or without, a key that the server knows. */
 const UNSIGNED: readonly string[] = [ApiConstant.INIT, ApiConstant.ACK_DOWNLOAD];
+
+/** Operations that need no login: where the server has ended the one that they came with, they go out without it. */
+const PUBLIC = /^\/(v1\/(public|captcha)|fpx)\//;
 
 /**
  * The app's only road to the server. It shows the loader, stamps and signs the body, adds the headers, and on
@@ -66,10 +72,8 @@ export class BaseService {
   private readonly session = inject(SessionService);
   private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
+  private readonly popups = inject(WaitingPopups);
   private readonly translate = inject(TranslateService);
-
-  /** The final submit that is being started. */
-  private finalSubmit?: { isSent: boolean };
 
   get<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('GET', operation, undefined, options);
@@ -85,20 +89,6 @@ export class BaseService {
 
   delete<T>(operation: string, options: RequestOptions = {}): Promise<T> {
     return this.send('DELETE', operation, undefined, options);
-  }
-
-  /** When a call that `start` starts stays unanswered, its sender tells the user, who must not try again. */
-  asFinalSubmit<T>(start: () => T): T {
-    const submit = (this.finalSubmit = { isSent: false });
-    try {
-      return start();
-    } finally {
-      this.finalSubmit = undefined;
-      if (ngDevMode && !submit.isSent)
-        console.error(
-          'A final submit starts its call at once, or a lost answer reads "try again".',
-        );
-    }
   }
 
   /** A document as it stands at a full address. */
@@ -133,45 +123,43 @@ export class BaseService {
     options: RequestOptions,
   ): Promise<T> {
     const { showLoader = true, useSessionAuth = true } = options;
-    const isFinalSubmit = !!this.finalSubmit;
-    if (this.finalSubmit) this.finalSubmit.isSent = true;
     if (this.isFromClosedScreen()) throw new DroppedCall();
-    this.modal.showLoader(showLoader);
+    if (showLoader) this.modal.showLoader(true);
     const isTapped = this.page.isActing();
+    const isFinalSubmit = method !== 'GET' && this.page.isSubmitting();
     // Everybody waits for the init, so it waits for nobody and belongs to no screen.
     const isInit = operation === `${ApiConstant.INIT}`;
     const isLeft = isInit ? () => false : this.watchScreen();
 
     let login = useSessionAuth ? this.session.oauthSession() : null;
     const exchange = () => this.exchange(method, operation, requestBody, login, options);
-    const ask = async (isRepeated = false): Promise<Outcome | null> => {
+    const ask = async (isRepeated = false): Promise<Outcome> => {
       const isVisitor = useSessionAuth && !login;
       if (isVisitor) {
-        if (!(await this.whileLoginLasts(this.introduction.ensure()))) return null;
+        const refusal = await this.whileLoginLasts(this.introduction.ensure());
+        if (refusal) return refusal;
         // The end of the init has switched it off.
         if (showLoader && !isLeft()) this.modal.showLoader(true);
       }
       const outcome = await this.whileLoginLasts(exchange());
       if (!isUnauthorized(outcome)) return outcome;
-      if (login && options.needsNoLogin) {
+      if (login && PUBLIC.test(operation)) {
         login = null;
         return ask();
       }
       // Whatever she submits goes out again only when she presses again.
-      const isRead = method === 'GET' || options.needsNoLogin;
+      const isRead = method === 'GET' || options.onlyAsks;
       return isVisitor && isRead && !isRepeated ? ask(true) : outcome;
     };
     const outcome = await (isInit ? exchange() : this.page.during(ask, showLoader));
-    if (!isLeft()) this.modal.showLoader(false);
-    else if (!options.outlivesScreen) throw new DroppedCall();
+    if (isLeft() && !options.outlivesScreen) throw new DroppedCall();
+    if (showLoader && !isLeft()) this.modal.showLoader(false);
 
-    // It has not gone out: the server doesn't know this run, and the user has been told.
-    if (!outcome) throw new RequestFailure(0);
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
       const isOutdated = isLeft() || (login && login !== this.session.oauthSession());
-      if (!isOutdated && !(isFinalSubmit && outcome.isUnanswered))
-        this.handleError(outcome, isTapped, login);
+      const isToldByScreen = options.screenTells || (isFinalSubmit && outcome.isUnanswered);
+      if (!isOutdated && !isToldByScreen) this.handleError(outcome, isTapped, login);
       throw outcome;
     }
     return outcome as T;
@@ -245,6 +233,18 @@ export class BaseService {
     });
   }
 
+  /** Tells the user of a failure, in the server's words where it has any that help him. */
+  tell(failure: RequestFailure): void {
+    if (failure instanceof DroppedCall) return;
+    const isBroken = BROKEN.includes(failure.status);
+    const words = isBroken ? undefined : wordsOf(failure);
+    if (words) this.modal.showErrorPopup(words);
+    else
+      this.popups.showGeneralError(
+        isBroken ? this.translate.text('COMMON.ERROR.SERVER_ERR') : unexpected(),
+      );
+  }
+
   /** Tells the user of a failure and moves him where it demands. `login`: the one that the call went out with. */
   private handleError(
     failure: RequestFailure,
@@ -254,7 +254,7 @@ export class BaseService {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
-        this.showErrorPopup(failure);
+        this.tell(failure);
         // Without one the page stays, with all that was entered: a form for visitors, a payment's result, a password.
         if (!login) return;
         this.session.endLogin();
@@ -262,29 +262,24 @@ export class BaseService {
         return;
 
       case HttpStatus.PERMANENT_REDIRECT:
-        this.showErrorPopup(failure);
+        this.tell(failure);
         if (record.data?.location === 'CHANGE_PASSWORD')
           this.move(RouteConstant.SECURE_MY_PROFILE_CHANGE_PASSWORD);
         return;
 
-      case HttpStatus.NOT_FOUND:
-      case HttpStatus.INTERNAL_ERROR:
-        this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.SERVER_ERR'));
-        return;
-
       case HttpStatus.SERVICE_UNAVAILABLE:
-        this.showErrorPopup(failure);
+        this.tell(failure);
         if (isSecure(this.router.url) && (!record.downTime || record.downTime.globalFlag))
           this.move(RouteConstant.SECURE_ACCOUNTS);
         return;
 
       case HttpStatus.PERMISSION_DENIED:
         if (this.session.isLogin() && login?.scope === 'quick') this.stepUp(isTapped);
-        else this.showErrorPopup(failure);
+        else this.tell(failure);
         return;
 
       default:
-        this.showErrorPopup(failure);
+        this.tell(failure);
     }
   }
 
@@ -302,10 +297,6 @@ export class BaseService {
 
   private move(address: string): void {
     void this.router.navigateByUrl(address, { skipLocationChange: true });
-  }
-
-  private showErrorPopup(failure: RequestFailure): void {
-    this.modal.showErrorPopup(wordsOf(failure));
   }
 }
 

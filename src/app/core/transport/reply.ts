@@ -1,8 +1,6 @@
 import { ErrorContent } from '../popups/common-modal.service';
-import { FailureBody, RequestFailure, unexpected, isAccepted } from './request-failure';
-
-/** A server on the way has lost the answer, or has stopped waiting for it. Whatever it says, it doesn't know. */
-const GATEWAY_GAVE_UP = [502, 504];
+import { HttpStatus } from '../tables/codes';
+import { FailureBody, RequestFailure, isAccepted } from './request-failure';
 
 /** For `needs`: the reply is a list itself, which may be empty. A member that is a list is named as in "accounts[]". */
 export const A_LIST = ['length'] as const;
@@ -24,12 +22,16 @@ export function readReply(
   const body = parse(text);
   // An accepted reply may be a refusal, with a status of its own.
   const status = isAccepted(reply.status) && body?.error ? Number(body.status) || 0 : reply.status;
-  if (body?.error || !isAccepted(status))
+  if (body?.error || !isAccepted(status)) {
+    // Whoever breaks down on the way doesn't know what was done by then. Only a closed door has let nothing in.
+    const isClosed =
+      status === (HttpStatus.SERVICE_UNAVAILABLE as number) && !!asText(body?.error_description);
     return new RequestFailure(
       status,
       body === undefined ? text : (body ?? undefined),
-      GATEWAY_GAVE_UP.includes(status) || (status >= 500 && !asText(body?.error_description)),
+      status >= 500 && !isClosed,
     );
+  }
   if (body === undefined || body === null || needs.some((member) => lacks(body, member)))
     return new RequestFailure(text && body === undefined ? status : 0, undefined, true);
   // The server may say null where a list has no entries.
@@ -37,8 +39,8 @@ export function readReply(
   return body;
 }
 
-/** The server's own words where it has any that a person can read, else the general error. */
-export function wordsOf({ status, body, record }: RequestFailure): ErrorContent {
+/** The server's own words, where it has any that a person can read. */
+export function wordsOf({ status, body, record }: RequestFailure): ErrorContent | undefined {
   const [title, error, error_description] = [
     record.title,
     record.error,
@@ -47,7 +49,7 @@ export function wordsOf({ status, body, record }: RequestFailure): ErrorContent 
   // The code of an accepted reply would stand there alone.
   if (error_description || (error && status)) return { title, error, error_description };
   const isPlain = typeof body === 'string' && !body.includes('<');
-  return (isPlain && body.trim()) || unexpected();
+  return isPlain ? body.trim() : undefined;
 }
 
 const isList = (member: string): boolean => member.endsWith('[]');

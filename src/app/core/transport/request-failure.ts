@@ -19,7 +19,7 @@ export interface FailureBody {
   downTime?: { globalFlag?: boolean };
 }
 
-/** A failed call, as every caller receives it after the transport has shown it to the user. */
+/** A failed call, as every caller receives it once the user has been told. */
 export class RequestFailure extends Error {
   constructor(
     /** The HTTP status; 0 when no reply arrived or when an accepted reply carried an error. */

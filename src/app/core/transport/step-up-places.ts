@@ -1,41 +1,44 @@
 import { RouteConstant as Route } from '../tables/route.constant';
 
-/** Where "back" leads from the login that a limited session is asked for: [part of the refused address, landing page]. */
-const PLACES: readonly (readonly [string, string])[] = [
-  [Route.SECURE_MAILBOX, Route.SECURE],
-  [Route.SECURE_ACCESSIBLE_SERVICES, Route.SECURE],
-  [Route.SECURE_QURBAN, Route.SECURE],
-  [Route.SECURE_DISTRIBUTION, Route.SECURE],
-  [Route.SECURE_SADAQAH, Route.SECURE],
-  [Route.SECURE_TRANSACTION_DASHBOARD, Route.SECURE],
-  [Route.SECURE_KELAB_NOBI_REGISTRATION + Route.INPUT, Route.SECURE_KELAB_NOBI],
-  [Route.SECURE_KELAB_NOBI_MAINTENANCE, Route.SECURE_KELAB_NOBI],
-  [Route.SECURE_KELAB_NOBI_ACTIVITY, Route.SECURE_KELAB_NOBI],
+/** Where "back" leads from the login that a limited session is asked for: [landing page, parts of the refused address]. */
+const PLACES: readonly (readonly [string, ...string[]])[] = [
+  [
+    Route.SECURE,
+    Route.SECURE_MAILBOX,
+    Route.SECURE_ACCESSIBLE_SERVICES,
+    Route.SECURE_QURBAN,
+    Route.SECURE_DISTRIBUTION,
+    Route.SECURE_SADAQAH,
+    Route.SECURE_TRANSACTION_DASHBOARD,
+  ],
+  [
+    Route.SECURE_KELAB_NOBI,
+    Route.SECURE_KELAB_NOBI_REGISTRATION + Route.INPUT,
+    Route.SECURE_KELAB_NOBI_MAINTENANCE,
+    Route.SECURE_KELAB_NOBI_ACTIVITY,
+  ],
   [Route.SECURE_HAJJ_SERVICES, Route.SECURE_HAJJ_SERVICES],
-  [Route.SECURE_TRANSFER, Route.SECURE_KXTRANSFER],
-  [Route.SECURE_KXTRANSFER, Route.SECURE_KXTRANSFER],
-  [Route.SECURE_TRANSFER_EMANDATE_REG, Route.SECURE_KXTRANSFER],
-  [Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE, Route.SECURE_KXTRANSFER],
-  [Route.SECURE_TTEAPP, Route.SECURE_KXTRANSFER],
+  [
+    Route.SECURE_KXTRANSFER,
+    Route.SECURE_TRANSFER,
+    Route.SECURE_KXTRANSFER,
+    Route.SECURE_TRANSFER_EMANDATE_REG,
+    Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE,
+    Route.SECURE_TTEAPP,
+  ],
   [Route.SECURE_TAKAFUL, Route.SECURE_TAKAFUL],
   [
+    Route.SECURE_NOMINATION_HIBAH_SERVICE,
     Route.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_CLAIM_APPLICATION_INPUT1,
-    Route.SECURE_NOMINATION_HIBAH_SERVICE,
-  ],
-  [
     Route.SECURE_NOMINATION_HIBAH_SERVICE_NOMINATION_STATUS_CHECKING,
-    Route.SECURE_NOMINATION_HIBAH_SERVICE,
-  ],
-  [
     Route.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_CLAIM_APPLICATION_INPUT1,
-    Route.SECURE_NOMINATION_HIBAH_SERVICE,
+    Route.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_STATUS_CHECKING,
   ],
   [
-    Route.SECURE_NOMINATION_HIBAH_SERVICE_HIBAH_AMANAH_STATUS_CHECKING,
-    Route.SECURE_NOMINATION_HIBAH_SERVICE,
+    Route.SECURE_TRUSTEE_ACCOUNT,
+    Route.SECURE_ACC_OPEN_TRUSTEE,
+    Route.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1,
   ],
-  [Route.SECURE_ACC_OPEN_TRUSTEE, Route.SECURE_TRUSTEE_ACCOUNT],
-  [Route.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1, Route.SECURE_TRUSTEE_ACCOUNT],
 ];
 
 /**
@@ -44,7 +47,8 @@ const PLACES: readonly (readonly [string, string])[] = [
  * led back to it.
  */
 export function backLocationOf(refused: string, isTapped: boolean): string {
-  const landing = PLACES.find(([part]) => refused.includes(part))?.[1];
+  const [landing] =
+    PLACES.find(([, ...parts]) => parts.some((part) => refused.includes(part))) ?? [];
   if (isTapped) return landing ?? refused;
   if (refused === `${Route.SECURE_DASHBOARD}`) return Route.PUBLIC_LOGOUT;
   return landing && landing !== refused ? landing : Route.SECURE;

@@ -72,6 +72,8 @@ export class SecureComponent implements OnInit {
     this.destroyRef.onDestroy(() => {
       closed.abort();
       clearInterval(ticker);
+      // Nobody counts on, and its "Yes" would prolong nothing.
+      this.modal.withdraw(this.answers);
     });
     this.watchLogin();
   }

@@ -57,7 +57,7 @@ export class AccessibleService {
     if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
     else if (lacksNumber) await this.popups.tellAndWait('COMMON.EMPTY_MOBILE_NO_MESSAGE');
     if (gate) await this.pass(...gate);
-    if (downtime) void this.shared.validateDowntime(downtime);
+    if (downtime) void this.shared.validateDowntime(downtime, { showLoader: false });
     return !lacksNumber;
   }
 

@@ -111,7 +111,7 @@ describe('An acknowledgement', () => {
     ],
   ])('tells a payment with the status %s', async (status, told, look, values, buttons) => {
     const { nav, read } = await show(PAYMENT, new Submitted(order(status)));
-    expect(read('[role=alert] :is(h1, p)')).toEqual(told);
+    expect(read('kx-outcome :is(h1, p)')).toEqual(told);
     expect([nav.navTitle(), nav.look()]).toEqual([told[0], look]);
     expect(read('dd')).toEqual(values);
     expect(read('button')).toEqual(buttons);

@@ -27,7 +27,7 @@ interface Share {
           <input [name]="share.name" [(ngModel)]="share.amt" required />
         </ng-template>
         <ng-template #add>
-          <input readonly />
+          <input disabled />
           <input #name id="name" name="name" ngModel />
           <button type="button" (click)="addShare(name.value)">Save</button>
         </ng-template>

@@ -78,12 +78,13 @@ export class ApplicantsComponent<A> {
 
   constructor() {
     let wasAdding = false;
-    // The button and the form take each other's place, and the focus with it.
+    // The button and the form take each other's place, and the focus with it. The form begins with its first box, even
+    // one that is only read: its first button would be "Cancel".
     afterRenderEffect(() => {
       if (this.adding() === wasAdding) return;
       wasAdding = this.adding();
-      const next = '.add :is(input, button):enabled:not([readonly])';
-      // By then the boxes that can't be changed are locked.
+      const next = '.add :is(input, button):enabled';
+      // By then the boxes that are locked say so.
       queueMicrotask(() => this.host.querySelector<HTMLElement>(next)?.focus());
     });
     afterEveryRender(() => {

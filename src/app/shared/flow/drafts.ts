@@ -14,8 +14,17 @@ export class Drafts {
   private readonly injector = inject(Injector);
   private readonly kept = new Map<Draft<unknown>, unknown>();
 
+  /**
+   * The user's last submit has no answer. He is asked to look what became of it, so nobody tells him on his way out that
+   * he has submitted nothing.
+   */
+  isMaybeSubmitted = false;
+
   constructor() {
-    inject(SessionService).loginEnded.subscribe(() => this.kept.clear());
+    inject(SessionService).loginEnded.subscribe(() => {
+      this.kept.clear();
+      this.isMaybeSubmitted = false;
+    });
   }
 
   /** For the flow's first screen: the same draft after Back and a step-up login, else a new one. Call it in its constructor. */
@@ -41,6 +50,7 @@ export class Drafts {
 
   end(draft: Draft<unknown>): void {
     this.kept.delete(draft);
+    this.isMaybeSubmitted = false;
   }
 }
 

@@ -1,19 +1,22 @@
 import { inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
-import { BaseService } from '@core/transport/base.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';
+import { Drafts } from './drafts';
 import { Submitted } from './submitted';
 
 interface Submit<R> {
-  /** Starts the call at once, before any `await`, and gives the record of its reply. */
+  /** Sends, and gives the record of the reply. */
   send: () => Promise<R | null | undefined>;
   /** The flow is over: its records are dropped here. */
   done?: (record: R) => void;
   /** Address of the screen that follows. It finds the record with `submitted()`. */
   acknowledgement?: string;
+  /** What is true when no answer comes, where nothing shows what became of it. Dictionary key. */
+  unanswered?: string;
   /** The operation's reply has nothing to read: being accepted is all its answer. */
   hasEmptyReply?: boolean;
   payment?: never;
@@ -23,6 +26,7 @@ interface PaymentSubmit<R> extends Pick<Submit<R>, 'send' | 'done'> {
   /** Money moves. Gives the record as it was confirmed, in the form in which the reply brings it back. */
   payment: () => R;
   acknowledgement: string;
+  unanswered?: never;
   hasEmptyReply?: never;
 }
 
@@ -35,18 +39,18 @@ const isRecord = (reply: unknown): boolean =>
  * so in a popup and keeps its entries. A refusal is an ordinary failure. Call it where the component is constructed.
  */
 export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
-  const base = inject(BaseService);
   const modal = inject(CommonModalService);
+  const page = inject(PageHold);
   const shared = inject(SharedService);
   const translate = inject(TranslateService);
+  const drafts = inject(Drafts);
   /** The screen outlives its flow for a moment, while the next one opens. */
   let isOver = false;
 
   /** The reply's record; nothing for a submit without an answer. */
   async function answer(): Promise<R | undefined> {
-    const call = base.asFinalSubmit(flow.send);
     try {
-      const reply = await call;
+      const reply = await page.act(flow.send, true);
       return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
     } catch (failure) {
       if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;
@@ -62,7 +66,8 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
     const reply = await answer();
     const record = reply ?? confirmed;
     if (record === undefined) {
-      modal.showErrorPopup(translate.text('FLOW.MAYBE_CARRIED_OUT'));
+      drafts.isMaybeSubmitted = true;
+      modal.showErrorPopup(translate.text(flow.unanswered ?? 'FLOW.MAYBE_CARRIED_OUT'));
       return;
     }
     isOver = !!flow.acknowledgement;

@@ -8,6 +8,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { stubNetwork } from '@testing/network';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
+import { Drafts } from './drafts';
 import { MenuFrame, MenuFrameComponent } from './menu-frame.component';
 
 let frame: MenuFrame;
@@ -180,6 +181,22 @@ describe('The frame of an area', () => {
       await press('none');
       expect([nav.address(), left.mock.calls.length]).toEqual([address, times]);
     }
+  });
+
+  it('asks nobody who may have submitted the page, until he begins anew', async () => {
+    const left = vi.fn();
+    const { modal, nav, press } = await open({
+      leaving: [{ addresses: ['/area/first'], question: 'SURE?', left }],
+    });
+    const drafts = TestBed.inject(Drafts);
+    drafts.isMaybeSubmitted = true;
+    await press('FIRST');
+    await press('BACK');
+    expect([nav.address(), left.mock.calls.length, modal.popup()]).toEqual(['/area', 1, null]);
+    drafts.begin(class {});
+    await press('FIRST');
+    await press('BACK');
+    expect(modal.popup()?.body).toBe('SURE?');
   });
 
   it('shows no way back without a text for it', async () => {

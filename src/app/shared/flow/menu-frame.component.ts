@@ -11,6 +11,7 @@ import { pageTitle } from '../nav/page-title';
 import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
 import { AccessibleService, EntryNeeds } from './accessible.service';
+import { Drafts } from './drafts';
 
 export interface MenuEntry {
   /** Dictionary key, or a fixed text. */
@@ -105,6 +106,7 @@ export interface MenuFrame {
 })
 export class MenuFrameComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
+  private readonly drafts = inject(Drafts);
   private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
@@ -135,7 +137,7 @@ export class MenuFrameComponent implements OnInit {
     const { needsMobileNumber } = this.frame();
     this.outer?.inner.set(this);
     this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
-    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime());
+    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime(false));
   }
 
   protected readonly choose = onTap(async ({ run, address }: MenuEntry) => {
@@ -156,6 +158,10 @@ export class MenuFrameComponent implements OnInit {
       ({ addresses, when }) => addresses.includes(this.nav.address()) && (!when || when()),
     );
     if (!asked) return false;
+    if (this.drafts.isMaybeSubmitted) {
+      asked.left?.();
+      return false;
+    }
     this.popups.askToLeave(asked.question, () => {
       asked.left?.();
       move();
@@ -163,10 +169,11 @@ export class MenuFrameComponent implements OnInit {
     return true;
   }
 
-  private async checkDowntime(): Promise<void> {
+  /** `showLoader`: somebody waits for the answer. */
+  private async checkDowntime(showLoader = true): Promise<void> {
     const { downtime } = this.frame();
     if (!downtime) return;
-    const check = this.shared.validateDowntime(downtime, { outlivesScreen: true });
+    const check = this.shared.validateDowntime(downtime, { outlivesScreen: true, showLoader });
     this.isDown.set(
       await check.then(
         () => false,

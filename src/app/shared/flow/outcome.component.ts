@@ -11,32 +11,46 @@ const ICONS: Readonly<Record<Outcome, IconName>> = {
   unknown: 'warning',
 };
 
-/** The head of an acknowledgement: how it ended, in colour, with a picture and in words, which are announced. */
+/**
+ * The head of an acknowledgement: how it ended, in colour, with a picture and in words. All is announced but the page's
+ * heading, which the focus tells.
+ */
 @Component({
   selector: 'kx-outcome',
   imports: [IconComponent, TranslatePipe],
-  host: { role: 'alert', '[class]': 'outcome()' },
+  host: { '[class]': 'outcome()' },
   template: `
     <kx-icon [name]="icon()" />
     @let text = words() ?? usualWords() | translate;
     @if (isHeading()) {
       <h1 class="always" [innerHTML]="text"></h1>
-    } @else {
-      <h2 [innerHTML]="text"></h2>
     }
-    <ng-content />
+    <div role="alert">
+      @if (!isHeading()) {
+        <h2 [innerHTML]="text"></h2>
+      }
+      <ng-content />
+    </div>
   `,
   styles: `
-    :host {
+    :host,
+    div {
       display: flex;
       flex-direction: column;
       align-items: center;
       gap: var(--space-2);
+    }
+
+    :host {
       padding: var(--space-5) var(--space-4);
       border-radius: var(--radius-large);
       background: var(--tone-tint, var(--surface));
       text-align: center;
       overflow-wrap: anywhere;
+    }
+
+    div:empty {
+      display: none;
     }
 
     kx-icon {

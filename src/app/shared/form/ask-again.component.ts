@@ -3,14 +3,19 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from './form-foot.component';
 import { Opening } from './opening';
 
-/** Ends a screen without a main button: says that something didn't load, and asks for it again. Else it is empty. */
+/** Ends a screen without a main button: says that something is on its way, or didn't load and can be asked for again. */
 @Component({
   selector: 'kx-ask-again',
   imports: [FormFootComponent, TranslatePipe],
   template: `
-    @if (opening().state() === 'failed') {
-      <p class="card soft">{{ 'COMMON.LABEL.NOT_LOADED' | translate }}</p>
-      <kx-form-foot [waitsFor]="opening()" />
+    @switch (opening().state()) {
+      @case ('running') {
+        <p class="card soft">{{ 'COMMON.LABEL.PLEASE_WAIT' | translate }}</p>
+      }
+      @case ('failed') {
+        <p class="card soft">{{ 'COMMON.LABEL.NOT_LOADED' | translate }}</p>
+        <kx-form-foot [waitsFor]="opening()" />
+      }
     }
   `,
   styles: `

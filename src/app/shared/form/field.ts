@@ -2,6 +2,7 @@ import {
   Directive,
   ElementRef,
   Signal,
+  afterRenderEffect,
   booleanAttribute,
   computed,
   effect,
@@ -13,7 +14,7 @@ import {
 import { NgControl } from '@angular/forms';
 import { TranslateService } from '@core/text/translate.service';
 import { Faults, FieldMessages, faultTexts } from './fault-texts';
-import { goToField } from './form-errors';
+import { goToField, keepFocusInSight } from './form-errors';
 
 /** What every field has: a label, and lines that say what is wrong once the user has been there. */
 @Directive({ host: { class: 'field', '(input)': 'goOn()' } })
@@ -76,7 +77,12 @@ export abstract class Field {
     return faultTexts(this.translate, this.called() ?? this.label(), faults, messages);
   });
 
+  private readonly words = computed(() => this.said().join());
+
   constructor() {
+    afterRenderEffect(() => {
+      if (this.words()) keepFocusInSight();
+    });
     effect((ended) => {
       const control = this.model()?.control;
       const events = control?.events.subscribe(() => this.changes.update((count) => count + 1));

@@ -26,6 +26,12 @@ export function scrollToField(field: HTMLElement): void {
   shown.scrollIntoView({ block: 'nearest' });
 }
 
+/** For what comes above the box that has the focus, and would push it out of sight or under the main button. */
+export function keepFocusInSight(): void {
+  const focused = document.activeElement;
+  if (focused?.closest('.field')) focused.scrollIntoView({ block: 'nearest' });
+}
+
 /** Takes the user to the first control inside an element that is wrong or missing, and gives that control. */
 export function scrollToFirstInvalidControl(within: Element): HTMLElement | null {
   const control = within.querySelector<HTMLElement>('.ng-invalid:not(form)');

@@ -1,6 +1,4 @@
 import { Component, signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { showField, showForm as show, typeInto } from '@testing/field';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';
@@ -125,8 +123,10 @@ describe('the foot of a form', () => {
     ]);
   });
 
-  it('waits for what the screen loads, and asks again for what did not come', async () => {
-    const load = vi.fn(() => Promise.resolve()).mockRejectedValueOnce(new Error('lost'));
+  it('says that it waits for what the screen loads, and asks again for what did not come', async () => {
+    let lose!: (reason: Error) => void;
+    const late = new Promise<void>((_, reject) => (lose = reject));
+    const load = vi.fn(() => Promise.resolve()).mockReturnValueOnce(late);
     const [opening, pressed] = [new Opening(load), vi.fn()];
     const { page, redraw } = await showField(
       '<kx-form-foot [waitsFor]="opening" (pressed)="pressed()" />',
@@ -134,17 +134,19 @@ describe('the foot of a form', () => {
       { opening, pressed },
     );
     const button = page.querySelector('button') as HTMLButtonElement;
-    const modal = TestBed.inject(CommonModalService);
     const tap = async () => {
-      button.click();
       await redraw();
-      return [button.hasAttribute('aria-disabled'), modal.loaderIsShown()];
+      const words = button.textContent.trim();
+      button.click();
+      return `${button.ariaDisabled ? 'grey' : 'open'} ${words.replace(/.*\./, '')}`;
     };
-    expect(await tap()).toEqual([true, true]);
-    await expect(opening.run()).rejects.toThrow('lost');
-    expect(await tap()).toEqual([false, false]);
+    const run = opening.run();
+    expect(await tap()).toBe('grey PLEASE_WAIT');
+    lose(new Error('lost'));
+    await expect(run).rejects.toThrow('lost');
+    expect(await tap()).toBe('open TRY_AGAIN');
     expect([load.mock.calls.length, pressed.mock.calls.length]).toEqual([2, 0]);
-    await tap();
+    expect(await tap()).toBe('open NEXT');
     expect(pressed).toHaveBeenCalledOnce();
   });
 });

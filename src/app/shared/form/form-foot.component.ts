@@ -5,7 +5,6 @@ import {
   afterNextRender,
   booleanAttribute,
   computed,
-  effect,
   inject,
   input,
   output,
@@ -14,7 +13,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
@@ -59,7 +57,6 @@ export class FormFootComponent {
   private readonly form = inject(NgForm, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
 
   /** Dictionary key of the main button. */
@@ -79,13 +76,11 @@ export class FormFootComponent {
   private readonly status = this.form ? toSignal(this.form.form.statusChanges) : signal(undefined);
   protected readonly earlierStep = stepBefore(this.form);
   private readonly loading = computed(() => this.waitsFor()?.state() ?? 'done');
-  protected readonly words = computed(() =>
-    this.loading() === 'failed'
-      ? 'COMMON.BUTTON.TRY_AGAIN'
-      : (this.earlierStep()?.label ?? this.label()),
-  );
-  /** Taps on the button while it waits. */
-  private readonly earlyTaps = signal(0);
+  protected readonly words = computed(() => {
+    if (this.loading() === 'running') return 'COMMON.LABEL.PLEASE_WAIT';
+    if (this.loading() === 'failed') return 'COMMON.BUTTON.TRY_AGAIN';
+    return this.earlierStep()?.label ?? this.label();
+  });
   protected readonly isGrey = computed(() => {
     if (this.loading() !== 'done') return this.loading() === 'running';
     const step = this.earlierStep();
@@ -94,19 +89,10 @@ export class FormFootComponent {
     );
   });
 
-  constructor() {
-    // What is still on its way has the loader for a sign, also where the end of another call has taken it away.
-    effect((ended) => {
-      if (!this.earlyTaps() || this.loading() !== 'running') return;
-      this.modal.showLoader(true);
-      ended(() => this.modal.showLoader(false));
-    });
-  }
-
   protected press(event: Event): void {
     event.preventDefault();
-    const opening = this.waitsFor();
-    if (opening && this.loading() !== 'done') return this.askAgain(opening);
+    if (this.loading() === 'running') return;
+    if (this.loading() === 'failed') return void this.page.act(() => this.waitsFor()?.run());
     const step = this.earlierStep();
     if (step?.isReady ?? (!this.blocked() && !this.form?.invalid)) {
       if (step) return step.run();
@@ -123,10 +109,5 @@ export class FormFootComponent {
     control.dispatchEvent(new Event('blur'));
     // By then the messages are there, and have moved the field.
     afterNextRender(() => scrollToField(control), { injector: this.injector });
-  }
-
-  private askAgain(opening: Opening): void {
-    if (this.loading() === 'failed') void this.page.act(() => opening.run());
-    else this.earlyTaps.update((count) => count + 1);
   }
 }

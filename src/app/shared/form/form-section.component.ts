@@ -1,16 +1,17 @@
 import { Component, booleanAttribute, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
+import { TakeFocusDirective } from '../take-focus.directive';
 import { HintComponent } from './hint.component';
 
 /** A part of a long form: a card under its heading. */
 @Component({
   selector: 'kx-form-section',
-  imports: [HintComponent, TranslatePipe],
+  imports: [HintComponent, TakeFocusDirective, TranslatePipe],
   template: `
     @let title = heading() | translate;
     @if (heading(); as key) {
       <header>
-        <h2>
+        <h2 [kxTakeFocus]="takesFocus()">
           {{ title }}
           @if (mark()) {
             <span class="fault" aria-hidden="true">*</span>
@@ -48,4 +49,6 @@ export class FormSectionComponent {
   readonly mark = input(false, { transform: booleanAttribute });
   /** Key of an explanation behind a "?" beside the heading. */
   readonly hint = input<string>();
+  /** Its heading comes with what a button has found, and tells it. */
+  readonly takesFocus = input(false, { transform: booleanAttribute });
 }

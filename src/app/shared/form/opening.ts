@@ -8,7 +8,7 @@ import { Ask, askWhile } from '../newest';
 export class Opening {
   private entry?: Promise<boolean>;
   private newest?: symbol;
-  private readonly progress = signal<'running' | 'done' | 'failed'>('running');
+  private readonly progress = signal<'running' | 'done' | 'failed'>('done');
   readonly state = this.progress.asReadonly();
 
   /**

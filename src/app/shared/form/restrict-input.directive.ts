@@ -24,7 +24,7 @@ export class RestrictInputDirective extends RestrictedText {
   readonly straightQuotes = input(false, { transform: booleanAttribute });
   /** Blanks that don't count. */
   readonly trim = input<'start' | 'both'>();
-  /** A MyKad loses its dashes and blanks; any other number keeps them. */
+  /** A MyKad loses its dashes and blanks, at the latest when they leave no room for its digits. Others keep them. */
   readonly identity = input(false, { transform: booleanAttribute });
   /** The country's own code, as contacts hold it, becomes the "0" that the fund's records have. */
   readonly telephone = input(false, { transform: booleanAttribute });
@@ -33,11 +33,22 @@ export class RestrictInputDirective extends RestrictedText {
     const kept = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
     const text = this.capitals() ? kept.toUpperCase() : kept;
     if (this.telephone()) return text.replace(/^600?/, '0');
-    if (this.identity() && /^\d{12}$/.test(withoutGaps(text))) return withoutGaps(text);
+    if (this.identity() && this.isMyKad(text)) return withoutGaps(text);
     return this.trim() === 'both' ? text.trim() : this.trim() ? text.trimStart() : text;
   }
 
-  protected override hasRoomFor(text: string): boolean {
-    return super.hasRoomFor(this.identity() ? withoutGaps(text) : text);
+  protected override read(event?: InputEvent): void {
+    const { value, selectionStart } = this.box;
+    super.read(event);
+    if (!this.identity() || this.box.value === value || this.box.value !== withoutGaps(value))
+      return;
+    // It stood behind the dashes too.
+    const caret = withoutGaps(value.slice(0, selectionStart ?? value.length)).length;
+    this.box.setSelectionRange(caret, caret);
+  }
+
+  private isMyKad(text: string): boolean {
+    const digits = withoutGaps(text);
+    return /^\d+$/.test(digits) && (digits.length === 12 || !this.hasRoomFor(text));
   }
 }

@@ -121,4 +121,63 @@ describe('The choice list', () => {
     options()[0].focus();
     expect(['ArrowDown', 'ArrowDown', 'ArrowUp'].map(press)).toEqual(['Johor', 'Perak', 'Johor']);
   });
+
+  describe('with hundreds of entries', () => {
+    const frames: FrameRequestCallback[] = [];
+    const nextFrame = () => frames.splice(0).forEach((draw) => draw(0));
+    const MANY = Array.from({ length: 300 }, (_, key): Bank => ({ key, label: `Sekolah ${key}` }));
+
+    async function openMany(chosen?: Bank) {
+      frames.length = 0;
+      vi.spyOn(window, 'requestAnimationFrame').mockImplementation((draw) => frames.push(draw));
+      vi.spyOn(window, 'cancelAnimationFrame').mockImplementation((id) => delete frames[id - 1]);
+      const shown = await show('searchable');
+      shown.record.value = chosen;
+      shown.items.set(MANY);
+      await shown.redraw();
+      await shown.openList();
+      return shown;
+    }
+
+    it('opens with those that the window shows, and draws the others while it is open', async () => {
+      const { options, redraw, page } = await openMany();
+      expect(options().length).toBeLessThan(50);
+      expect(options()[0].getAttribute('aria-setsize')).toBe('300');
+      for (let frame = 0; frame < 15; frame++) {
+        nextFrame();
+        await redraw();
+      }
+      expect([options().length, frames.length]).toEqual([300, 0]);
+      options()[2].click();
+      await redraw();
+      expect(page.querySelector('[role=option]')).toBeNull();
+    });
+
+    it('shows the chosen one at once, and finds one that is not drawn yet', async () => {
+      const { options, redraw, page } = await openMany(MANY[200]);
+      expect(page.querySelector('[autofocus]')?.textContent).toContain('Sekolah 200');
+      const search = page.querySelector<HTMLInputElement>('[type=search]') as HTMLInputElement;
+      search.value = '299';
+      search.dispatchEvent(new Event('input'));
+      await redraw();
+      expect(options().map(({ textContent }) => textContent.trim())).toEqual(['Sekolah 299']);
+    });
+
+    it('leads the arrow keys to the last one, and draws nothing more once it is closed', async () => {
+      const { options, redraw, page, openList } = await openMany();
+      const press = (key: string) =>
+        document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      page.querySelector<HTMLElement>('dialog .icon-button')?.click();
+      await redraw();
+      nextFrame();
+      await redraw();
+      expect(options()).toEqual([]);
+      await openList();
+      expect(options().length).toBeLessThan(50);
+      options()[0].focus();
+      press('ArrowUp');
+      await redraw();
+      expect(document.activeElement?.textContent).toContain('Sekolah 299');
+    });
+  });
 });

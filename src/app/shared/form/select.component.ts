@@ -2,10 +2,14 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   ElementRef,
+  Injector,
+  afterNextRender,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -15,6 +19,9 @@ import { LayerComponent } from '../layer.component';
 import { withoutMarkup } from './fault-texts';
 import { isSameKey } from './options';
 import { ValueAccessor, worksWithNgModel } from './value-accessor';
+
+/** As many entries as the tallest window shows. */
+const WINDOWFUL = 30;
 
 /** The texts of an entry, one under the other. */
 export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
@@ -31,6 +38,7 @@ export type Lines<T> = (item: T) => readonly (string | null | undefined)[];
   styleUrl: './select.component.scss',
 })
 export class SelectComponent<T> extends ValueAccessor<T> {
+  private readonly injector = inject(Injector);
   protected readonly translate = inject(TranslateService);
 
   /** Nothing until there is a list. */
@@ -71,8 +79,28 @@ export class SelectComponent<T> extends ValueAccessor<T> {
       .filter(({ lines }) => !wanted || lines.join(' ').toLowerCase().includes(wanted));
   });
 
+  /**
+   * How many entries are drawn. A thousand would keep the window waiting, so it opens with those that it shows, down to
+   * the chosen one, and each frame brings more.
+   */
+  private readonly count = linkedSignal(() =>
+    this.isOpen() ? this.entries().findIndex(({ selected }) => selected) + WINDOWFUL : 0,
+  );
+  protected readonly drawn = computed(() => this.entries().slice(0, this.count()));
+  private readonly isWhole = computed(() => this.count() >= this.entries().length);
+
   private readonly box = viewChild.required<ElementRef<HTMLButtonElement>>('box');
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
+
+  constructor() {
+    super();
+    effect((ended) => {
+      const count = this.count();
+      if (!this.isOpen() || this.isWhole()) return;
+      const frame = requestAnimationFrame(() => this.count.set(count + WINDOWFUL));
+      ended(() => cancelAnimationFrame(frame));
+    });
+  }
 
   protected choose(item: T | null): void {
     // What is chosen already changes nothing.
@@ -94,7 +122,11 @@ export class SelectComponent<T> extends ValueAccessor<T> {
       this.list()?.nativeElement.querySelectorAll<HTMLButtonElement>('button:enabled') ?? [],
     );
     const at = Math.max(options.indexOf(event.target as HTMLButtonElement), by === 1 ? -1 : 0);
-    options[(at + by + options.length) % options.length]?.focus();
+    if (options[at + by] || this.isWhole())
+      return options[(at + by + options.length) % options.length]?.focus();
+    // Beyond what is drawn there is more.
+    this.count.set(Infinity);
+    afterNextRender(() => this.step(event, by), { injector: this.injector });
   }
 
   private isSame(one: T | null, other: T | null): boolean {

@@ -11,7 +11,7 @@ const LARGE_TEXT = 20;
 /** A flow bears one title on all its screens. This is what its later steps add for those who listen, by address. */
 const STEPS: readonly [end: RegExp, words: string, number?: string][] = [
   [/(co[nm]firm(ation)?|validation)$/, 'NAV.STEP.CHECK'],
-  [/(registration\/input|input2|registration2|tac-verification)$/, 'NAV.STEP.NUMBER', '2'],
+  [/(hajj.+\/input|input2|registration2|tac-verification)$/, 'NAV.STEP.NUMBER', '2'],
   [/(input3|registration3|result-page)$/, 'NAV.STEP.NUMBER', '3'],
   [/(registration4|changepwrd-input-page)$/, 'NAV.STEP.NUMBER', '4'],
 ];
@@ -48,9 +48,8 @@ export class Accessibility {
     // Not only after a move: a heading may come with a reply, or wait behind the loader or a window.
     afterEveryRender(() => this.followSoon());
     document.addEventListener('close', () => this.followSoon(), { capture: true });
-    // An iPhone's buttons take no focus when they are tapped.
-    for (const type of ['focusin', 'click'])
-      document.addEventListener(type, (event) => this.notePlace(event), { capture: true });
+    document.addEventListener('focusin', (event) => this.notePlace(event), { capture: true });
+    document.addEventListener('click', focusTapped, { capture: true });
     this.followSoon();
     this.watchTextSize();
   }
@@ -62,7 +61,7 @@ export class Accessibility {
   }
 
   private followHeading(): void {
-    const heading = this.nameHeadings();
+    const heading = this.nameHeading();
     const name = heading?.ariaLabel ?? heading?.textContent.trim() ?? '';
     const title = name.includes(this.appName)
       ? name
@@ -78,17 +77,18 @@ export class Accessibility {
   }
 
   /** Gives the heading that the user sees: the screen's own or, on a phone, the title in the bar. */
-  private nameHeadings(): HTMLElement | undefined {
+  private nameHeading(): HTMLElement | undefined {
+    const title = document.querySelector<HTMLElement>('kx-nav .title');
+    const own = [...document.querySelectorAll<HTMLElement>('main h1')].find(isShown);
+    // An outcome is the heading on a phone too. The bar only repeats it.
+    if (title) title.ariaHidden = own ? 'true' : null;
+    const heading = own ?? (title && isShown(title) ? title : undefined);
+    if (!heading) return undefined;
     const [, words, number = ''] = STEPS.find(([end]) => end.test(this.nav.address())) ?? [];
-    const headings = ['main h1', 'kx-nav .title'].flatMap((selector) => [
-      ...document.querySelectorAll<HTMLElement>(selector),
-    ]);
-    for (const heading of headings) {
-      const text = heading.textContent.trim();
-      const name = words && text ? `${text}: ${this.translate.text(words, number)}` : null;
-      if (heading.ariaLabel !== name) heading.ariaLabel = name;
-    }
-    return headings.find(isShown);
+    const text = heading.textContent.trim();
+    const name = words && text ? `${text}: ${this.translate.text(words, number)}` : null;
+    if (heading.ariaLabel !== name) heading.ariaLabel = name;
+    return heading;
   }
 
   private notePlace(event: Event): void {
@@ -127,6 +127,15 @@ export class Accessibility {
       this.translate.partWords.set(isLarge ? partLongWords : null);
     }).observe(letter);
   }
+}
+
+/** An iPhone's buttons take no focus from a tap: no window that they open could give it back to them. */
+function focusTapped({ target }: Event): void {
+  const control = (target as Element).closest<HTMLElement>('a, button, input');
+  const focused = document.activeElement;
+  // The focus lies around it then. Enter in a box taps a button too, and stays in the box.
+  if (focused !== control && focused?.contains(control))
+    control?.focus({ focusVisible: false, preventScroll: true });
 }
 
 function focusOn(heading: HTMLElement): void {

@@ -9,6 +9,7 @@ export const biometrics: Biometrics = {
   },
 
   async confirm() {
+    await this.check();
     if (!window.confirm('Is it you?')) throw new Error('Biometrics: cancelled');
   },
 };

@@ -2,16 +2,15 @@ import { watchHeading } from '../phone/watch-heading';
 import { Location } from '../types';
 
 export const location: Location = {
-  async isOn() {
-    return (await navigator.permissions.query({ name: 'geolocation' })).state !== 'denied';
-  },
+  /** A browser doesn't tell. */
+  isOn: async () => true,
 
   current: () =>
     new Promise((resolve, reject) =>
       navigator.geolocation.getCurrentPosition(
         ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
         ({ code, PERMISSION_DENIED, message }) =>
-          code === PERMISSION_DENIED ? resolve(null) : reject(new Error(message)),
+          code === PERMISSION_DENIED ? resolve('NOT_ALLOWED') : reject(new Error(message)),
       ),
     ),
 

@@ -1,10 +1,13 @@
-import { Location } from '../types';
+import { Location, LocationRefusal } from '../types';
 import { watchHeading } from './watch-heading';
 
 const plugin = () => import('@capacitor/geolocation');
 
 /** The plug-in's codes for the user's no: to the permission, and to Android's offer to turn the location on. */
-const REFUSED = ['OS-PLUG-GLOC-0003', 'OS-PLUG-GLOC-0009'];
+const REFUSALS: Partial<Record<string, LocationRefusal>> = {
+  'OS-PLUG-GLOC-0003': 'NOT_ALLOWED',
+  'OS-PLUG-GLOC-0009': 'GPS_IS_OFF',
+};
 
 export const location: Location = {
   async isOn() {
@@ -22,7 +25,8 @@ export const location: Location = {
       const { latitude, longitude } = (await Geolocation.getCurrentPosition()).coords;
       return { latitude, longitude };
     } catch (error) {
-      if (REFUSED.includes((error as { code: string }).code)) return null;
+      const refusal = REFUSALS[(error as { code: string }).code];
+      if (refusal) return refusal;
       throw error;
     }
   },

@@ -10,8 +10,7 @@ import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { Submitted } from '@shared/flow/submitted';
-import { NavService } from '@shared/nav/nav.service';
-import { FpxResult, resultOf } from './fpx-results';
+import { FpxResult, resultOf, untold } from './fpx-results';
 
 /** Where the FPX network sends the user back to: how his payment or mandate has ended. It needs no login. */
 @Component({
@@ -29,9 +28,9 @@ import { FpxResult, resultOf } from './fpx-results';
 export class AcknowledgementPageComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly fpx = inject(FpxService);
-  private readonly nav = inject(NavService);
   private readonly shared = inject(SharedService);
-  private readonly id = this.shared.fpxTxnId ?? '';
+  private readonly id = this.shared.fpxTxnId;
+  private readonly untold = untold();
 
   protected readonly shown = signal<(FpxResult & { info: Submitted<FpxInfoResModel> }) | null>(
     null,
@@ -54,11 +53,12 @@ export class AcknowledgementPageComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.nav.look.set('prelogin');
     void this.load();
   }
 
   private async load(): Promise<void> {
+    // He has closed his bank's page.
+    if (this.id === undefined) return this.show({});
     try {
       this.show(await this.fpx.getFpxInfo(this.id));
     } catch (failure) {
@@ -70,6 +70,6 @@ export class AcknowledgementPageComponent implements OnInit {
   }
 
   private show(info: FpxInfoResModel): void {
-    this.shown.set({ ...resultOf(info), info: new Submitted(info) });
+    this.shown.set({ ...resultOf(info, this.untold), info: new Submitted(info) });
   }
 }

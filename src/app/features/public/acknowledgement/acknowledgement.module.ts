@@ -4,14 +4,15 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { needsRecord } from '@shared/flow/needs-record';
 import { AcknowledgementPageComponent } from './acknowledgement-page.component';
+import { untold } from './fpx-results';
 
-const needsId = needsRecord(
-  () => inject(SharedService).fpxTxnId !== undefined,
+const needsHandOff = needsRecord(
+  () => inject(SharedService).fpxTxnId !== undefined || untold(),
   RouteConstant.PUBLIC_LOGIN,
 );
 
 export class AcknowledgementModule {
   static readonly routes: Routes = [
-    { path: '', component: AcknowledgementPageComponent, canActivate: [needsId] },
+    { path: '', component: AcknowledgementPageComponent, canActivate: [needsHandOff] },
   ];
 }

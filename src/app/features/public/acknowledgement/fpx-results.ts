@@ -7,6 +7,7 @@ import {
 } from '@shared/flow/acknowledgement';
 import { Outcome } from '@shared/flow/outcome';
 import { Row } from '@shared/flow/rows.component';
+import { openingInfo } from '@shared/flow/step-up';
 import { mask, maskEmail, ringgit } from '@shared/text/format';
 
 /** How the result page shows one type of transaction. */
@@ -154,11 +155,14 @@ const BY_TYPE = new Map<string | undefined, FpxResult>([
   ],
 ]);
 
-/** The server has not told what became of it. The user has been at his bank, so money may have moved. */
-const UNTOLD: FpxResult = {
-  table: { result, messages: { unknown: 'FLOW.MAYBE_PAID' }, rows: [] },
-  details: [],
-};
+/** What the hand-off says as long as no result is known. Ask while the page is being opened. */
+export const untold = (): string | undefined =>
+  (openingInfo() as { untold?: string } | undefined)?.untold;
 
-export const resultOf = ({ trxType, status }: FpxInfoResModel): FpxResult =>
-  BY_TYPE.get(trxType) ?? (status ? mandate() : UNTOLD);
+/** The user has been at his bank, so money may have moved, whatever the server doesn't tell. */
+export const resultOf = (
+  { trxType, status }: FpxInfoResModel,
+  unknown = 'FLOW.MAYBE_PAID',
+): FpxResult =>
+  BY_TYPE.get(trxType) ??
+  (status ? mandate() : { table: { result, messages: { unknown }, rows: [] }, details: [] });

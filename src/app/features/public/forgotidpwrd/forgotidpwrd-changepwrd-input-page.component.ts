@@ -74,6 +74,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
       });
     },
     hasEmptyReply: true,
+    unanswered: 'PUBLIC.FORGOT_LOGIN_DETAILS.UNANSWERED',
     done: () => {
       this.drafts.begin(RecoveryDraft).hasNewPassword = true;
     },

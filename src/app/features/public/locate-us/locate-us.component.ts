@@ -53,6 +53,13 @@ import { onTap } from '@shared/on-tap';
       }
     }
   `,
+  styles: `
+    /* Hundreds of branches: only those in sight are drawn. */
+    :host > section {
+      content-visibility: auto;
+      contain-intrinsic-block-size: auto 16rem;
+    }
+  `,
 })
 export class LocateUsComponent implements OnInit {
   private readonly kxservicesService = inject(KxServicesService);

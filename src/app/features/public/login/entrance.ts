@@ -2,7 +2,7 @@ import { Signal, inject } from '@angular/core';
 import { device } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { clearAfterAbsence } from '@core/session/absence';
-import { confirmByBiometrics } from '@core/session/biometric-prompt';
+import { Fingerprint, confirmByBiometrics, probeBiometrics } from '@core/session/biometric-prompt';
 import { encryptValues } from '@core/session/encryption';
 import { findInKeystore } from '@core/session/keystore';
 import { LoginClock } from '@core/session/login-clock';
@@ -13,6 +13,7 @@ import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
+import { maskMiddle } from '@shared/text/mask-middle';
 import {
   LoginGrantType,
   LoginRequestBody,
@@ -29,6 +30,15 @@ interface Credentials {
   password: string;
 }
 
+/** What this phone has kept of a depositor. */
+interface Memory {
+  username?: string;
+  /** It is his phone: bound to him, or ready to log him in by his finger. Else anybody may type his name. */
+  maskedName?: string;
+  /** There when the phone has his secret. */
+  fingerprint?: Fingerprint;
+}
+
 /** The two ways from the login screen into the secure area. They don't stay open for whoever comes later. */
 export class Entrance {
   private readonly init = inject(InitService);
@@ -43,6 +53,18 @@ export class Entrance {
       () => login.close(),
       () => !!login.secureWord(),
     );
+  }
+
+  /** The server may take something away whenever the app introduces itself. */
+  async recall(): Promise<Memory> {
+    const [username, secret, binded] = await Promise.all(
+      [KeystoreKey.USER_IDENTIFIER, KeystoreKey.DEVICE_SECRET, KeystoreKey.DEVICE_BINDED].map(
+        findInKeystore,
+      ),
+    );
+    if (!username || !(secret || binded === 'true')) return { username };
+    const fingerprint = secret ? await probeBiometrics() : undefined;
+    return { username, maskedName: maskMiddle(username), fingerprint };
   }
 
   /** With the name the server begins a login, which waits for the password. */
@@ -67,8 +89,9 @@ export class Entrance {
   }
 
   async enterByBiometrics(): Promise<void> {
-    if (!(await confirmByBiometrics())) return;
-    const secret = await findInKeystore(KeystoreKey.DEVICE_SECRET);
+    const answer = await confirmByBiometrics();
+    if (answer === 'refused') return;
+    const secret = answer === 'confirmed' && (await findInKeystore(KeystoreKey.DEVICE_SECRET));
     if (!secret) {
       this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
       return;

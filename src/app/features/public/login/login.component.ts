@@ -13,20 +13,17 @@ import {
 } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
-import { Fingerprint, probeBiometrics } from '@core/session/biometric-prompt';
-import { findInKeystore } from '@core/session/keystore';
+import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
-import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
-import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { KEEP } from '@shared/form/patterns';
+import { TranslatePipe } from '@core/text/translate.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
-import { maskMiddle } from '@shared/text/mask-middle';
 import type { Entrance } from './entrance';
 import { LoginFieldComponent, fits } from './login-field.component';
 import type { SecureWordResponseModel } from './login.service';
@@ -51,12 +48,12 @@ export class LoginComponent implements OnInit {
   private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
-  private readonly translate = inject(TranslateService);
   private readonly session = inject(SessionService);
 
   /** Apart from the first bundle: the form stands without them. */
   protected readonly links = signal<Type<unknown> | null>(null);
-  protected readonly keep = KEEP.alphanumeric;
+  /** Its own: every other pattern would have to be loaded with it. */
+  protected readonly keep = '[a-zA-Z0-9]';
   protected readonly usernameLimits = { minLength: 6, maxLength: 20 };
 
   protected readonly username = signal('');
@@ -65,7 +62,7 @@ export class LoginComponent implements OnInit {
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
   /** There once a finger can log in the depositor whom this phone remembers. */
-  protected readonly fingerprint = signal<Fingerprint | null>(null);
+  protected readonly fingerprint = signal<Fingerprint | undefined>(undefined);
   /** The reply with the security picture; from then on the user name stands. */
   readonly secureWord = signal<SecureWordResponseModel | null>(null);
   protected readonly isConfirmedSecureImage = signal(false);
@@ -97,7 +94,7 @@ export class LoginComponent implements OnInit {
       // Whoever is faster than the start of the app waits for it. If it fails, he has been told.
       const start = this.introduction.current();
       await this.prepared.finally(this.page.hold());
-      if ((await start) === false) return;
+      if (await start) return;
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
@@ -119,10 +116,9 @@ export class LoginComponent implements OnInit {
   });
 
   protected readonly scanFingerprint = onTap(async () => {
-    // It may have been removed from the phone since the button came.
-    this.fingerprint.set(await probeBiometrics());
-    if (this.fingerprint()?.isReady) await (await this.entrance()).enterByBiometrics();
-    else this.modal.showErrorPopup(this.translate.text('PUBLIC.LOGIN.NO_SECRET'));
+    const entrance = await this.entrance();
+    // The finger may have been removed from the phone since the button came, or its secret refused.
+    await entrance.enterByBiometrics().finally(() => this.recall());
   });
 
   private async askForPicture(username: string): Promise<void> {
@@ -133,6 +129,7 @@ export class LoginComponent implements OnInit {
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
     const { Entrance } = await import('./entrance');
+    if (this.destroyRef.destroyed) throw new DroppedCall();
     return (this.way ??= runInInjectionContext(this.injector, () => new Entrance(this)));
   }
 
@@ -163,6 +160,7 @@ export class LoginComponent implements OnInit {
     this.password.set('');
     this.secureWord.set(null);
     this.isConfirmedSecureImage.set(false);
+    void this.recall();
   }
 
   protected async openPrayerTime(): Promise<void> {
@@ -170,26 +168,28 @@ export class LoginComponent implements OnInit {
     this.shared.navigate(RouteConstant.PUBLIC_PRAYER_TIME);
   }
 
-  /** Fills in the user name that this phone remembers. */
   private async prepare(): Promise<void> {
     // The server may no longer accept what the phone has kept.
     await this.introduction.current();
-    const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
-    const [secret, binded] = await Promise.all([
-      findInKeystore(KeystoreKey.DEVICE_SECRET),
-      findInKeystore(KeystoreKey.DEVICE_BINDED),
-    ]);
-    if (!name || this.destroyRef.destroyed) return;
+    const name = await this.recall();
+    if (!name || !this.session.oauthSession() || this.destroyRef.destroyed) return;
+    if (!this.isUsernameAutoPopulated()) this.username.set(name);
+    void this.validateUsername();
+  }
 
-    if (secret || binded === 'true') {
-      this.username.set(maskMiddle(name));
-      this.isUsernameAutoPopulated.set(true);
-      if (secret) void probeBiometrics().then((found) => this.fingerprint.set(found));
-    }
-    if (this.session.oauthSession()) {
-      if (!this.isUsernameAutoPopulated()) this.username.set(name);
-      void this.validateUsername();
-    }
+  /**
+   * Fills in the name of the depositor whose phone this is. Once it is nobody's any more, the box is free: what somebody
+   * has typed there stays. Gives the stored name in full.
+   */
+  private async recall(): Promise<string | undefined> {
+    const { username, maskedName, fingerprint } = await (await this.entrance()).recall();
+    // From the picture on the name stands.
+    if (this.secureWord()) return username;
+    if (maskedName || this.isUsernameAutoPopulated()) this.username.set(maskedName ?? '');
+    this.isUsernameAutoPopulated.set(!!maskedName);
+    // A phone that can't say it just now has not lost its finger.
+    this.fingerprint.update((last) => (fingerprint?.isAvailable === false ? last : fingerprint));
+    return username;
   }
 
   /** A tap on the grey button, or an Enter that comes early. */
@@ -200,14 +200,9 @@ export class LoginComponent implements OnInit {
     box?.dispatchEvent(new Event('blur'));
   }
 
-  /** The field shows a remembered name only masked. */
+  /** The field shows a remembered name only masked. Empty when the phone has let go of it: then it is typed again. */
   private async fullUsername(): Promise<string> {
-    if (!this.isUsernameAutoPopulated()) return this.username();
-    const name = await findInKeystore(KeystoreKey.USER_IDENTIFIER);
-    if (name) return name;
-    // The phone has lost it, so it is typed again.
-    this.isUsernameAutoPopulated.set(false);
-    this.username.set('');
-    return '';
+    const name = this.isUsernameAutoPopulated() && (await this.recall());
+    return (this.isUsernameAutoPopulated() && name) || this.username();
   }
 }

@@ -37,7 +37,7 @@ export class LoginService {
   performSecureWord(request: SecureWordRequestBody): Promise<SecureWordResponseModel> {
     return this.base.post(ApiConstant.SECURE_WORD, request, {
       needs: ['authId', 'secureWordImg'],
-      needsNoLogin: true,
+      onlyAsks: true,
     });
   }
 

@@ -47,7 +47,8 @@ export interface LogoutSummaryModel {
 export class LogoutService {
   private readonly base = inject(BaseService);
 
+  /** Why somebody was logged out stays to be read, whatever becomes of this call. */
   logout(): Promise<LogoutSummaryModel> {
-    return this.base.delete(ApiConstant.LOGOUT, { outlivesScreen: true });
+    return this.base.delete(ApiConstant.LOGOUT, { outlivesScreen: true, screenTells: true });
   }
 }

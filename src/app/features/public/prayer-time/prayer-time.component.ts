@@ -1,13 +1,16 @@
 import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { location } from '@core/platform/later-abilities';
-import { Coordinates } from '@core/platform/types';
+import { Coordinates, LocationRefusal } from '@core/platform/types';
 import { TranslatePipe } from '@core/text/translate.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { CompassComponent } from './compass.component';
 import { PRAYERS, PrayerName, nextPrayer } from './next-prayer';
 import { PrayerTimesService, dayOfTimes } from './prayer-times.service';
 
-type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
+type Problem = LocationRefusal | 'NO_PLACE' | 'NO_TIMES';
+
+const ENGLISH: readonly Problem[] = ['GPS_IS_OFF', 'NO_TIMES'];
+const REFUSALS: readonly (Problem | null)[] = ['GPS_IS_OFF', 'NOT_ALLOWED'];
 
 /** Today's prayer times where the phone is, and the way to the qibla. */
 @Component({
@@ -30,7 +33,7 @@ type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
       @if (isFarAway()) {
         <p class="caption" role="status">{{ 'PUBLIC.PRAYER_TIME.FAR_AWAY' | translate }}</p>
       } @else if (problem(); as problem) {
-        <p class="failed" role="alert" [attr.lang]="problem === 'NO_PLACE' ? null : 'en'">
+        <p class="failed" role="alert" [attr.lang]="english.includes(problem) ? 'en' : null">
           {{ 'PUBLIC.PRAYER_TIME.' + problem | translate }}
         </p>
         <button type="button" class="secondary" (click)="reload()">
@@ -109,6 +112,7 @@ type Problem = 'GPS_IS_OFF' | 'NO_PLACE' | 'NO_TIMES';
 export class PrayerTimeComponent {
   private readonly PTServices = inject(PrayerTimesService);
 
+  protected readonly english = ENGLISH;
   protected readonly labels = PRAYERS;
   protected readonly prayers = Object.keys(PRAYERS) as PrayerName[];
   private readonly now = signal(new Date());
@@ -126,9 +130,9 @@ export class PrayerTimeComponent {
   /** No prayer times are given for the place; the qibla is. */
   protected readonly isFarAway = signal(false);
   private readonly failure = signal<Problem | null>(null);
-  /** Times that are here already need no GPS. */
+  /** Times that are here already need no place. */
   protected readonly problem = computed(() =>
-    this.failure() === 'GPS_IS_OFF' && this.prayerTimes() ? null : this.failure(),
+    REFUSALS.includes(this.failure()) && this.prayerTimes() ? null : this.failure(),
   );
 
   constructor() {
@@ -154,10 +158,10 @@ export class PrayerTimeComponent {
     const place = isOn
       ? await location.current().catch((error: unknown) => {
           console.info('The position did not arrive', error);
-          return undefined;
+          return 'NO_PLACE' as const;
         })
-      : null;
-    if (!place) return this.failure.set(place === null ? 'GPS_IS_OFF' : 'NO_PLACE');
+      : 'GPS_IS_OFF';
+    if (typeof place === 'string') return this.failure.set(place);
     this.place.set(place);
     try {
       this.isFarAway.set(!(await this.PTServices.reloadPrayerTimes(place)));

@@ -97,6 +97,7 @@ export class Registration4Component implements OnInit {
       // Who is registered gets the picture that he has chosen.
       return reply.secureWordImage ? reply : undefined;
     },
+    unanswered: 'PUBLIC.REGISTRATION.UNANSWERED',
     done: (reply) => {
       this.drafts.begin(RegistrationDraft).completedReg = reply;
     },

@@ -37,7 +37,8 @@ export class AccessibleServicesDisableComponent {
     this.accessible.accessibleServicesModel.accessibleFunctions,
   );
   protected readonly rows = accessRows(this.accessList);
-  protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
+  private readonly drafts = inject(Drafts);
+  protected readonly switchedOff = this.drafts.open(AccessDraft).switchedOff;
 
   constructor() {
     pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE');
@@ -66,8 +67,8 @@ export class AccessibleServicesDisableComponent {
   });
 
   protected goBack(): void {
-    this.popups.askToLeave('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', () =>
-      this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES),
-    );
+    const leave = () => this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES);
+    if (this.drafts.isMaybeSubmitted) leave();
+    else this.popups.askToLeave('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', leave);
   }
 }

@@ -7,7 +7,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
-import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
+import { MyProfileService, UNTOLD } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
@@ -174,7 +174,12 @@ export class DashboardComponent implements OnInit {
     } catch (failure) {
       // Here he would have nothing to do. There the form can be asked for again.
       const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
-      if (!isMoved) this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE);
+      const isCovered = this.modal.popupIsShown() === 'error';
+      if (!isMoved)
+        this.shared.navigate(
+          RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
+          isCovered ? UNTOLD : undefined,
+        );
       throw failure;
     }
   }

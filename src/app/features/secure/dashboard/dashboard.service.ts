@@ -74,14 +74,13 @@ export class DashboardService {
   }
 
   getBanners(): Promise<unknown> {
-    return this.base.get(ApiConstant.DASHBOARD_BANNER);
+    return this.base.get(ApiConstant.DASHBOARD_BANNER, { showLoader: false });
   }
 
   getAnnouncements(): Promise<unknown> {
-    return this.base.get(ApiConstant.DASHBOARD_ANNOUNCEMENT);
+    return this.base.get(ApiConstant.DASHBOARD_ANNOUNCEMENT, { showLoader: false });
   }
 
-  /** Comes while the user reads already, so it does without the loader. */
   getPromotion(): Promise<{ imgName?: string }> {
     return this.base.get(ApiConstant.DASHBOARD_PROMOTION, { showLoader: false });
   }
@@ -110,7 +109,7 @@ export class DashboardService {
     const { bindAvailable, permissionAvailable } = await this.base.post<{
       bindAvailable?: boolean;
       permissionAvailable?: boolean;
-    }>(ApiConstant.VAL_DEVICE_BIND, request, { outlivesScreen: true });
+    }>(ApiConstant.VAL_DEVICE_BIND, request, { outlivesScreen: true, showLoader: false });
     this.bindAvailable = !!bindAvailable;
     this.permissionAvailable = !!permissionAvailable;
     this.userDeviceRequest = request;

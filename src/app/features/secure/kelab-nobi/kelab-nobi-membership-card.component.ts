@@ -70,7 +70,7 @@ export class KelabNobiMembershipCardComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_MEMBERSHIP);
+    void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_MEMBERSHIP, { showLoader: false });
     void this.opening.run();
   }
 

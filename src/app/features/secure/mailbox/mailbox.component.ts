@@ -75,20 +75,28 @@ export class MailboxComponent implements OnInit {
     return isSame(row, this.opened());
   }
 
-  protected readonly toggle = onTap(async (row: ConversationModel) => {
+  /** The new list comes after the tap, not within it: nobody waits for that to read, or to delete the next. */
+  protected async toggle(row: ConversationModel): Promise<void> {
     if (this.isOpen(row)) return this.opened.set(undefined);
+    await this.read(row);
+    await this.opening.run();
+  }
+
+  protected async delete(message: MailboxMessageModel): Promise<void> {
+    await this.remove(message);
+    await this.opening.run();
+  }
+
+  private readonly read = onTap(async (row: ConversationModel) => {
     const conversationId = Number(row.conversationId);
     await this.mailbox.updateReadflag({ conversationId });
     this.opened.set(await this.mailbox.getMailMessage(conversationId));
-    void this.opening.run();
   });
 
-  protected readonly delete = onTap(async (message: MailboxMessageModel) => {
+  private readonly remove = onTap(async (message: MailboxMessageModel) => {
     await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
     this.opened.set(undefined);
     this.messages.update((all) => all?.filter((row) => !isSame(row, message)));
     this.nav.tellRemoved(message.messageHeader);
-    // Not waited for: the next message may be deleted meanwhile.
-    void this.opening.run();
   });
 }

@@ -29,6 +29,7 @@ export class MailboxService {
     return this.base.get(ApiConstant.MAILBOX_COUNT, {
       needs: ['unreadCount'],
       outlivesScreen: true,
+      showLoader: false,
     });
   }
 

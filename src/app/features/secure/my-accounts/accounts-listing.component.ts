@@ -43,7 +43,6 @@ export class AccountsListingComponent implements OnInit {
   protected readonly opening = new Opening(async (ask) =>
     this.sections.set(accountSections(await ask(this.accounts.getAccountsSummary()))),
   );
-  protected readonly detailsAreOpen = signal(false);
   protected readonly accountDetails = signal<AccountDetailsModel | undefined>(undefined);
   /** The choices of the history's search, which are the same for every account. */
   protected readonly historyForm = signal<TransactionHistoryFormModel | undefined>(undefined);
@@ -65,17 +64,15 @@ export class AccountsListingComponent implements OnInit {
     if (this.shared.validateUserMobileNo()) void this.opening.run();
   }
 
-  protected readonly showDetails = onTap(async ({ accRelId, accType }: AccountSummaryItemModel) => {
-    this.accountDetails.set(undefined);
-    this.detailsAreOpen.set(true);
-    try {
-      this.accountDetails.set(await this.accounts.getAccountDetails(accRelId, accType));
-    } catch (failure) {
-      this.detailsAreOpen.set(false);
-      throw failure;
-    }
+  /** Its window can be used, and closed, while the choices of the search are still on their way. */
+  protected async showDetails(account: AccountSummaryItemModel): Promise<void> {
+    await this.openDetails(account);
     await this.historyOpening.run();
-  });
+  }
+
+  private readonly openDetails = onTap(async ({ accRelId, accType }: AccountSummaryItemModel) =>
+    this.accountDetails.set(await this.accounts.getAccountDetails(accRelId, accType)),
+  );
 
   private menuOf(name: string): readonly RowMenuEntry<{ accNumber: string }>[] {
     return [{ name, choose: (account) => this.navigateToFundTransfer(account) }];

@@ -34,7 +34,7 @@ export class SettingsService {
   }
 
   validateMaxDeviceAllowed(): Promise<unknown> {
-    return this.base.get(ApiConstant.VAL_MAX_DEVICE_ALLOWED);
+    return this.base.get(ApiConstant.VAL_MAX_DEVICE_ALLOWED, { showLoader: false });
   }
 
   unbindDevice(request: UserDeviceBindingModel): Promise<unknown> {

@@ -22,6 +22,8 @@ export class FirstStep {
 
   readonly offer = this.drafts.open(TakafulOffer);
   readonly draft = signal(this.drafts.open(TakafulDraft));
+  /** What was found before the user came back to this step. */
+  readonly restored = this.draft().application.record();
   /** Empty while the boxes hold what none was found for. */
   readonly application = computed(() => this.draft().application.record() ?? {});
   readonly accounts = computed(() => this.offer.takafulInitModel().accounts);

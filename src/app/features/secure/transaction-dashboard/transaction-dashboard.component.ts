@@ -6,6 +6,7 @@ import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { accountLinesByType } from '@shared/text/account-lines';
 import { AmountPipe } from '@shared/text/pipes';
 import { LegendItem, Slice, getTranslatedDate, legendOf, slicesOf } from './doughnut';
@@ -26,7 +27,13 @@ interface Summary {
 /** How the money of one account has moved, as a ring around its balance. */
 @Component({
   selector: 'kx-transaction-dashboard',
-  imports: [AccountFieldComponent, AmountPipe, AskAgainComponent, TranslatePipe],
+  imports: [
+    AccountFieldComponent,
+    AmountPipe,
+    AskAgainComponent,
+    TakeFocusDirective,
+    TranslatePipe,
+  ],
   templateUrl: './transaction-dashboard.component.html',
   styleUrl: './transaction-dashboard.component.scss',
 })

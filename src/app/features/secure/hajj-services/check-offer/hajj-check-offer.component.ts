@@ -27,6 +27,10 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
   { label: 'SECURE.HAJJ_SERVICES.OFFER_CLOSE_DATE', value: (offer) => offer.offerClosingDate },
 ];
 
+/** Then "Next" shows, which leads on. */
+const canBeAnswered = (offer?: HajjOfferModel): boolean =>
+  offer?.offerAcceptSts === OfferAcceptStatus.UNANSWERED && !!offer.isHajjPeriod;
+
 /** Whether the user has been offered a place this season, with the offer's letter. He answers it on the web site. */
 @Component({
   selector: 'kx-hajj-check-offer',
@@ -55,7 +59,7 @@ const ROWS: readonly Row<HajjOfferModel>[] = [
         </button>
         @if (offer.offerAcceptSts === status.ANSWERED) {
           <kx-form-foot label="SECURE.HAJJ_OFFER_ACCEPT.CHECK" (pressed)="check()" />
-        } @else if (offer.offerAcceptSts === status.UNANSWERED && offer.isHajjPeriod) {
+        } @else if (canBeAnswered(offer)) {
           <kx-form-foot (pressed)="acceptOffer()" />
         }
       } @else {
@@ -84,6 +88,7 @@ export class HajjCheckOfferComponent implements OnInit {
 
   protected readonly rows = ROWS;
   protected readonly status = OfferAcceptStatus;
+  protected readonly canBeAnswered = canBeAnswered;
   protected readonly own = new OwnAccount();
   protected readonly offer = signal<HajjOfferModel | undefined>(undefined);
 
@@ -100,7 +105,9 @@ export class HajjCheckOfferComponent implements OnInit {
     this.checked.hajjOfferModel = offer;
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
     if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
-      this.popups.tell('SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS');
+      this.popups.tell(
+        `SECURE.HAJJ_SERVICES.HAJJ_OFFER_${canBeAnswered(this.offer()) ? 'ACCEPTANCE_ANS' : 'CLOSED'}`,
+      );
   });
 
   protected readonly checkTagging = taggedLetter<HajjOfferModel>({

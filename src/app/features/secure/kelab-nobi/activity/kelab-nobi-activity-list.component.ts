@@ -60,7 +60,7 @@ export class KelabNobiActivityListComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_ACTIVITY);
+    void this.shared.validateDowntime(ServiceCode.KELAB_NOBI_ACTIVITY, { showLoader: false });
     void this.opening.run();
   }
 

@@ -69,7 +69,7 @@ export class KelabNobiInputComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.shared.validateDowntime(this.flow.serviceCode);
+    void this.shared.validateDowntime(this.flow.serviceCode, { showLoader: false });
     void this.opening.run();
   }
 

@@ -1,10 +1,12 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { Drafts } from '@shared/flow/drafts';
 import { Payment, PaymentComponent } from '@shared/flow/payment.component';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
@@ -67,7 +69,6 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
       <kx-form-foot
         label="COMMON.BUTTON.PROCEED"
         quiet="COMMON.BUTTON.BACK"
-        [blocked]="isPressed()"
         (pressed)="proceed()"
         (quietPressed)="goBack()"
       />
@@ -76,6 +77,7 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
 })
 export class FpxConfirmComponent {
   private readonly fpx = inject(FpxService);
+  private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
   private readonly draft = inject(Drafts).of(FpxDraft);
 
@@ -85,8 +87,6 @@ export class FpxConfirmComponent {
   protected readonly banks = this.payment.bankList ?? [];
   protected readonly choice: { bank?: OptionModel | null } = {};
   protected readonly terms = Environment.fpxTermsUrl;
-  /** For good, also after a failure: a reference number goes to the network once. "Back" gets a new one. */
-  protected readonly isPressed = signal(false);
 
   constructor() {
     pageTitle('SECURE.TRANSFER.FPX_TITLE_MOBILE');
@@ -94,11 +94,17 @@ export class FpxConfirmComponent {
 
   protected readonly proceed = onTap(async () => {
     const { bank } = this.choice;
-    if (!bank || this.isPressed()) return;
-    this.isPressed.set(true);
-    this.draft.fpxTransferValResModel = await this.fpx.getFpxBankList(
-      bankRequest(this.payment, bank),
-    );
+    if (!bank) return;
+    try {
+      this.draft.fpxTransferValResModel = await this.fpx.getFpxBankList(
+        bankRequest(this.payment, bank),
+      );
+    } catch (failure) {
+      // A reference number is used once. The form, with all that he has entered, asks for a new one.
+      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
+      if (!isMoved) this.goBack();
+      throw failure;
+    }
     this.shared.navigate(INPUT + RouteConstant.SECURE_TRANSFER_FPX_SUBMIT);
   });
 

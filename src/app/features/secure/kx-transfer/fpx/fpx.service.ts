@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
+import { RequestFailure } from '@core/transport/request-failure';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -13,9 +14,6 @@ import {
   FpxValidateReqModel,
   FpxValidateResModel,
 } from './fpx.records';
-
-/** The login may have ended while the user was at his bank. */
-const RESULT = { needsNoLogin: true };
 
 /** Paying in from another bank. */
 @Injectable({ providedIn: 'root' })
@@ -44,16 +42,16 @@ export class FpxService {
 
   /**
    * Any link can bring the id, so it must not lead the call, and the login's token, to another operation. The user may
-   * have paid: where no answer comes, the screen tells him.
+   * have paid: whatever becomes of this call, the screen tells him that.
    */
   async getFpxInfo(id: string): Promise<FpxInfoResModel> {
-    if (id === '.' || id === '..') throw new Error('This is no FPX transaction id.');
-    return this.base.asFinalSubmit(() =>
-      this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, RESULT),
-    );
+    if (id === '.' || id === '..') throw new RequestFailure(0);
+    return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, {
+      screenTells: true,
+    });
   }
 
   downloadAck(request: FpxAckDownloadReqModel): Promise<PdfReply> {
-    return this.base.post(ApiConstant.ACK_DOWNLOAD, request, RESULT);
+    return this.base.post(ApiConstant.ACK_DOWNLOAD, request, { onlyAsks: true });
   }
 }

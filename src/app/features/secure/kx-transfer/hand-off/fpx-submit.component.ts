@@ -2,11 +2,13 @@ import { Component, ElementRef, afterNextRender, inject, viewChild } from '@angu
 import { ActivatedRoute, Route } from '@angular/router';
 import { Environment } from '@core/environment';
 import { browser, device } from '@core/platform/abilities';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { needsRecord } from '@shared/flow/needs-record';
 import { pageTitle } from '@shared/nav/page-title';
+import { PopupsService } from '@shared/popups.service';
 import { formFields, postingPage } from './fpx-message';
 import { HandOff } from './hand-offs';
 
@@ -28,6 +30,8 @@ const PHONES = ['ANDROID', 'IOS'];
   `,
 })
 export class FpxSubmitComponent {
+  private readonly popups = inject(PopupsService);
+  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
 
@@ -52,18 +56,21 @@ export class FpxSubmitComponent {
 
   /** The handlers outlive this screen: the login may end while the user is at his bank. */
   private postInsideApp(): void {
-    const { formId, fallback } = this.handOff;
+    const { formId, fallback, untold } = this.handOff;
     const page = browser.open(postingPage(formId, this.receiver, this.fields), '_blank');
     page.onAddress((address) => {
       if (!address.includes('fpxTxnId')) return;
       this.shared.fpxTxnId = new URL(address).searchParams.get('fpxTxnId') ?? undefined;
       page.close();
     });
-    page.onExit(() =>
-      this.shared.navigate(
-        this.shared.fpxTxnId === undefined ? fallback : RouteConstant.PUBLIC_TRANSFER_ACK,
-      ),
-    );
+    page.onExit(() => {
+      // He is here again. Too late, this prolongs nothing.
+      this.session.clock()?.noteInput();
+      if (this.shared.fpxTxnId === undefined && this.session.isAlive()) {
+        this.shared.navigate(fallback, 'back');
+        this.popups.showError(untold);
+      } else this.shared.navigate(RouteConstant.PUBLIC_TRANSFER_ACK, { untold });
+    });
   }
 }
 

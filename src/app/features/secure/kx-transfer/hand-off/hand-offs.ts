@@ -16,8 +16,10 @@ export interface HandOff {
   message: () => FpxArAdRequest | undefined;
   /** Runs once the message has been read. */
   taken?: () => void;
-  /** Where the user is when he comes back without a result. */
+  /** The form behind it, for a user who comes back without a result. */
   fallback: string;
+  /** What is true as long as no result is known: he has been at his bank. Dictionary key. */
+  untold: string;
 }
 
 const changeOfMandate = () => inject(Drafts).of(ChosenMandate).emandateModel?.fpxARADRequestBO;
@@ -28,8 +30,10 @@ export const HAND_OFFS = {
     layout: PAYMENT,
     title: 'SECURE.TRANSFER.FPX_TITLE',
     message: () => inject(Drafts).of(FpxDraft).fpxTransferValResModel?.fpxARADRequestBO,
-    taken: () => inject(Drafts).end(FpxDraft),
+    // A reference number goes to the network once. The form asks for a new one.
+    taken: () => (inject(Drafts).of(FpxDraft).fpxTransferValResModel = undefined),
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_FPX_INPUT,
+    untold: 'FLOW.MAYBE_PAID',
   },
   registration: {
     formId: 'emandateRegSubmitForm',
@@ -37,6 +41,7 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE.TITLE',
     message: () => inject(Drafts).of(RegistrationDraft).eMandateReqResp?.fpxARADRequestBO,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_REG,
+    untold: 'FLOW.MAYBE_CARRIED_OUT',
   },
   maintenance: {
     formId: 'emandateMaintSubmitForm',
@@ -44,6 +49,7 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE_MAINT.TITLE_MAINTENANCE',
     message: changeOfMandate,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE_INPUT,
+    untold: 'FLOW.MAYBE_CARRIED_OUT',
   },
   termination: {
     formId: 'emandateTerminateSubmitForm',
@@ -51,5 +57,6 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE_MAINT.TITLE_TERMINATE',
     message: changeOfMandate,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_TERMINATION_INPUT,
+    untold: 'FLOW.MAYBE_CARRIED_OUT',
   },
 } satisfies Record<string, HandOff>;

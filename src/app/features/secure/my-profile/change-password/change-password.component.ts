@@ -82,6 +82,7 @@ export class ChangePasswordComponent implements OnInit {
       });
       return { forceChangePassword: this.forceChangePassword() };
     },
+    unanswered: `${TEXTS}.UNANSWERED`,
     done: () => this.drafts.end(PasswordDraft),
     acknowledgement:
       RouteConstant.SECURE_MY_PROFILE_CHANGE_PASSWORD + RouteConstant.ACKNOWLEDGEMENT,

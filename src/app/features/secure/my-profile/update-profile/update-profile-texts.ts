@@ -6,6 +6,7 @@ const ORDINARY = {
   description: `${PARTICULARS}.CONFIRM_PARTICULAR`,
   success: `${PARTICULARS}.SUCCESS`,
   failed: `${PARTICULARS}.FAILED`,
+  unanswered: undefined,
 };
 
 const FORCED = {
@@ -13,6 +14,7 @@ const FORCED = {
   description: `${PARTICULARS}.FORCE_UPDATE_DESC`,
   success: `${PARTICULARS}.FORCE_UPDATE_SUCCESS`,
   failed: `${PARTICULARS}.FORCE_UPDATE_FAILED`,
+  unanswered: `${PARTICULARS}.FORCE_UPDATE_UNANSWERED`,
 };
 
 /** An update that the server forces differs in its words alone. */

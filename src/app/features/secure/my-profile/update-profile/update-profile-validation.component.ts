@@ -47,6 +47,7 @@ export class UpdateProfileValidationComponent {
       return { ...this.record, transactionStatus: result.transactionStatus };
     },
     done: () => this.drafts.end(UpdateProfileDraft),
+    unanswered: this.texts.unanswered,
     acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
   });
 

@@ -65,7 +65,8 @@ export class BiometricsSettingsComponent implements OnInit {
   });
 
   private async activateBiometric(): Promise<void> {
-    if (!(await confirmByBiometrics())) return console.info('Identification failed.');
+    if ((await confirmByBiometrics()) !== 'confirmed')
+      return console.info('Identification failed.');
     const secret = crypto.randomUUID();
     const { username } = this.session;
     await this.service.activateBiometric(await credential(secret));

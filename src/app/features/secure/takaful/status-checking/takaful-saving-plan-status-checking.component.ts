@@ -7,6 +7,7 @@ import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { payerLinesByLabel } from '@shared/text/account-lines';
 import { TakafulAccount, TakafulRecordItemModel } from '../takaful.records';
 import { TakafulService } from '../takaful.service';
@@ -15,7 +16,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
 /** The plans of an account, each with its status and its receipt. */
 @Component({
   selector: 'kx-takaful-saving-plan-status-checking',
-  imports: [AccountFieldComponent, AskAgainComponent, TranslatePipe],
+  imports: [AccountFieldComponent, AskAgainComponent, TakeFocusDirective, TranslatePipe],
   host: { class: 'page' },
   template: `
     <h1>{{ 'SECURE.TAKAFUL.STATUS_CHECKING' | translate }}</h1>
@@ -32,6 +33,7 @@ import { COLUMNS, statusInfoOf, titleOf } from './plan-status';
       />
     </div>
     @if (lines()?.length) {
+      <h2 class="visually-hidden" kxTakeFocus>{{ 'SECURE.TAKAFUL.TAKAFUL_RECORD' | translate }}</h2>
       <div class="plans">
         <table>
           <thead class="web-only">

@@ -75,7 +75,7 @@ export class AccountOpeningTrusteeInput1Component implements OnInit {
   /** Both questions act by failing: the transport tells of a downtime, and asks a limited login for the password. */
   private loadInit(): void {
     void this.shared
-      .validateDowntime(ServiceCode.TRUSTEE_ACCOUNT_OPENING)
+      .validateDowntime(ServiceCode.TRUSTEE_ACCOUNT_OPENING, { showLoader: false })
       .then((reply) =>
         console.info('Trustee Account Opening =>', (reply as { status?: string }).status),
       );

@@ -54,21 +54,22 @@ export class GuardiansSectionComponent {
     return this.form().enableGuardian2 ? this.draft.guardian2.record() : undefined;
   }
 
+  /** Whoever is not known is typed. So is he whose look-up got lost, but that can be asked for again. */
   protected readonly getGuardian = onTap(async () => {
-    const { guardian2, guardian2No } = this.draft;
-    await guardian2.find(() => this.lookUp({ nricNo: guardian2No() }));
-    this.draft.isGuardian2PhoneNoChange = false;
-  });
-
-  /** Whoever is not known, or could not be looked up, is typed. */
-  private async lookUp(asked: GuardianModel): Promise<GuardianModel> {
+    const { draft } = this;
+    const nricNo = draft.guardian2No();
+    const typed = draft.guardian2.record();
     try {
-      const found = await this.service.getGuardianByIC(asked);
-      return { ...found, nricNo: found.nricNo || asked.nricNo };
+      const found = await this.service.getGuardianByIC({ nricNo });
+      draft.isGuardian2Lost.set(false);
+      if (typed && !found.name) return;
+      draft.guardian2.set({ ...found, nricNo: found.nricNo || nricNo });
+      draft.isGuardian2PhoneNoChange = false;
     } catch (failure) {
       // A step-up login comes first, and then the look-up again.
       if (failure instanceof DroppedCall || this.router.currentNavigation()) throw failure;
-      return asked;
+      draft.isGuardian2Lost.set(true);
+      draft.guardian2.set(typed ?? { nricNo });
     }
-  }
+  });
 }

@@ -20,6 +20,8 @@ export class TrusteeDraft {
   readonly guardian2 = new Found<GuardianModel>(this.guardian2No);
   /** The second guardian's number was typed, and shows as it is. */
   isGuardian2PhoneNoChange = false;
+  /** Nobody knows yet whether he is known: his look-up has failed. */
+  readonly isGuardian2Lost = signal(false);
   /** The application as the server has accepted it, and what was chosen for it. */
   validated?: { form: TrusteeAccountOpeningModel; chosen: TrusteeAccountOpeningSelectModel };
 }

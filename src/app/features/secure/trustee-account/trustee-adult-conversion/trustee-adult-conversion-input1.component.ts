@@ -25,6 +25,8 @@ export class TrusteeAdultConversionInput1Component implements OnInit {
   private readonly service = inject(TrusteeAdultConversionService);
   protected readonly draft = inject(Drafts).open(ConversionDraft);
 
+  /** Who was found before the user came back from the confirmation. */
+  protected readonly restored = this.draft.conversionToAdultApplicationModel.record();
   protected readonly texts = TEXTS;
   protected readonly rows = ACCOUNT_ROWS;
   protected readonly lines = (account: ConversionToAdultTrusteeModel) => [
