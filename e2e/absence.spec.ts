@@ -153,7 +153,6 @@ test.describe('a transfer that asks for the password', () => {
     test(`waits for a new one${isEnded ? ', though the server has ended her login' : ''}`, async ({
       page,
     }) => {
-      test.fixme(isEnded, 'The refusal of the limited login leads from the form to the login.');
       if (isEnded)
         await page.route('**/public/**', (route) =>
           route.request().headers().authorization.startsWith('Bearer')

@@ -89,7 +89,6 @@ test('a log-out without a network says so, and the phone forgets the login all t
   await logIn(page);
   await page.route(summaryCall, (route) => route.abort());
   await openFromMenu(page, 'Log Keluar');
-  await press(page, 'OK');
   await expect(outcome(page)).toContainText('Anda telah log keluar pada telefon ini.');
   await expect(outcome(page)).toContainText('Sila log masuk semula kemudian');
   await checkScreen(page, 'without a network');
@@ -108,7 +107,7 @@ test('a log-out that the server refuses does not blame the network', async ({ pa
   await page.goto('/');
   await logIn(page);
   await openFromMenu(page, 'Log Keluar');
-  const reason = page.locator('kx-logout kx-outcome');
-  await expect(reason).toContainText('mungkin telah ditamatkan lebih awal');
-  await expect(reason).not.toContainText('tidak dapat menghubungi');
+  await expect(outcome(page)).toContainText('mungkin telah ditamatkan lebih awal');
+  await expect(outcome(page)).not.toContainText('tidak dapat menghubungi');
+  await checkScreen(page, 'refused');
 });
