@@ -89,8 +89,8 @@ test('a log-out without a network says so, and the phone forgets the login all t
   await logIn(page);
   await page.route(summaryCall, (route) => route.abort());
   await openFromMenu(page, 'Log Keluar');
-  await press(page, 'OK');
   await expect(outcome(page)).toContainText('Anda telah log keluar pada telefon ini.');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(outcome(page)).toContainText('Sila log masuk semula kemudian');
   await checkScreen(page, 'without a network');
 

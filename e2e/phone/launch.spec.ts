@@ -414,7 +414,7 @@ test('a login that ended overnight is told, and the next one begins', async ({
   expect(introductions(phone)).toBe(1);
 });
 
-test('who is sent to the login by a server that has forgotten him reads why, and logs in', async ({
+test('the reason for a log-out stays to be read, also where the server has forgotten the login', async ({
   page,
   phone,
 }) => {
@@ -424,8 +424,9 @@ test('who is sent to the login by a server that has forgotten him reads why, and
   const body = '{"error":"EXPIRED","error_description":"Sesi anda telah tamat."}';
   phone.network.answerOnce(/logout-summary/, { status: 401, body });
   await leaveFor(page, NIGHT);
-  await expect(userName(page)).toBeVisible();
-  await expectPopup(page, 'Sesi anda telah tamat.');
+  await expectPopup(page, 'masa tamat sesi');
+  await expect(outcome(page)).toContainText('mungkin telah ditamatkan lebih awal');
+  await press(page, 'Log Masuk Semula');
   await logIn(page);
   await expect(greeting(page)).toBeVisible();
 });
