@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { leaveFor } from './support/aside.ts';
 import { decide, preparePayment } from './support/fpx-steps.ts';
 import { KEPT, OPENED, findName } from './support/opened-screens.ts';
 import {
@@ -10,9 +11,11 @@ import {
   logIn,
   logInByFinger,
   openFromMenu,
+  openAddress,
   openInEnglish,
   outcome,
   press,
+  rosnah,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -87,7 +90,7 @@ test('who writes into the survey is not interrupted', async ({ page }) => {
   await opinion.fill('Good');
   await page.clock.runFor('11:00');
   await expect(opinion).toHaveValue('Good');
-  await test.step('but has not for ever', async () => {
+  await test.step('but not for ever', async () => {
     await page.clock.runFor('20:00');
     await expect(emptyLogin(page)).toBeVisible();
   });
@@ -115,9 +118,12 @@ test.describe('a transfer that asks for the password', () => {
     await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
   }
 
-  test('waits while she looks for it, and the server ends her login', async ({ page, standIn }) => {
+  test('waits while she looks for it, though her phone locks and the server ends her login', async ({
+    page,
+    standIn,
+  }) => {
     await press(page, 'Yes');
-    await page.clock.runFor('10:00');
+    await leaveFor(page, 10);
     await standIn.restart();
     await expect(emptyLogin(page)).toHaveValue('am****88');
     await press(page, 'Login');
@@ -133,8 +139,18 @@ test.describe('a transfer that asks for the password', () => {
     await goOn(page);
   });
 
+  test('waits for nobody else', async ({ page }) => {
+    await page.clock.runFor('06:00');
+    await page.evaluate(() => localStorage.removeItem('kx.useridentifier'));
+    await press(page, 'Login');
+    await logIn(page, rosnah);
+    await expect(page.getByText('Welcome, Rosnah!')).toBeVisible();
+    await openAddress(page, '/secure/kx-transfer/transfer/validation');
+    await expect(page.getByLabel('Amount')).toHaveValue('');
+  });
+
   for (const isEnded of [false, true])
-    test(`waits for a new one, ${isEnded ? 'also when' : 'unless'} the server ends her login`, async ({
+    test(`waits for a new one${isEnded ? ', though the server has ended her login' : ''}`, async ({
       page,
     }) => {
       test.fixme(isEnded, 'The refusal of the limited login leads from the form to the login.');
