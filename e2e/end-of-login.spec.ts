@@ -56,8 +56,7 @@ for (const network of ['works', 'fails'])
     if (network === 'fails') await page.route(LOGOUT, (route) => route.abort());
     await openAddress(page, '/public/logout');
     // Only a log-out that the server has heard of asks for an opinion.
-    if (network === 'works')
-      await page.getByRole('dialog').getByText('Close', { exact: true }).click();
+    if (network === 'works') await page.getByRole('dialog').getByText('Close').click();
 
     await next.arrive();
     await expect(logoutScreen(page)).toBeEnabled();

@@ -90,6 +90,7 @@ test('a log-out without a network says so, and the phone forgets the login all t
   await page.route(summaryCall, (route) => route.abort());
   await openFromMenu(page, 'Log Keluar');
   await expect(outcome(page)).toContainText('Anda telah log keluar pada telefon ini.');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(outcome(page)).toContainText('Sila log masuk semula kemudian');
   await checkScreen(page, 'without a network');
 

@@ -414,7 +414,7 @@ test('a login that ended overnight is told, and the next one begins', async ({
   expect(introductions(phone)).toBe(1);
 });
 
-test('who was logged out overnight reads why, also when the server has forgotten him', async ({
+test('the reason for a log-out stays to be read, also where the server has forgotten the login', async ({
   page,
   phone,
 }) => {

@@ -106,7 +106,9 @@ export class HajjCheckOfferComponent implements OnInit {
     this.offer.set(offer.offerGregorianYear || offer.offerHijiriYear ? offer : undefined);
     if (offer.offerAcceptSts === OfferAcceptStatus.UNANSWERED)
       this.popups.tell(
-        `SECURE.HAJJ_SERVICES.HAJJ_OFFER_${canBeAnswered(this.offer()) ? 'ACCEPTANCE_ANS' : 'CLOSED'}`,
+        canBeAnswered(this.offer())
+          ? 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_ANS'
+          : 'SECURE.HAJJ_SERVICES.HAJJ_OFFER_CLOSED',
       );
   });
 
