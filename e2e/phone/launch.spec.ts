@@ -296,6 +296,7 @@ test('the web site of the fund, open inside the app overnight, does not keep her
   const opened = phone.browser.opened();
   await press(page, /Daftar/);
   const website = await opened;
+  await expect(website.getByText('The web site of the fund.')).toBeVisible();
   await leaveFor(page, NIGHT);
   await standIn.restart();
   await website.close();
