@@ -36,6 +36,42 @@ for (const fate of ['succeeds', 'fails'])
     expect(account.balance).toBe(aminah.accounts[0].balance - 20);
   });
 
+test('an answer that nobody waits for keeps nobody waiting', async ({ page }) => {
+  const window = page.getByRole('dialog');
+  await logInInMalay(page);
+
+  await test.step('a letter opens and closes while the number on the badge is missing', async () => {
+    const count = await holdReply(page, '**/mailbox/count');
+    await openFromMenu(page, /^Peti Surat/);
+    await count.asked;
+    await page.getByRole('button', { name: 'kursus haji' }).click();
+    await expect(window).toContainText('Kursus asas haji');
+    await press(page, 'Tutup');
+    await expect(window).toBeHidden();
+    await count.arrive();
+  });
+
+  await test.step('the window of an account closes while its search is on its way', async () => {
+    const search = await holdReply(page, '**/form/s-ibsTransactionHistory');
+    await openFromMenu(page, 'Ringkasan Akaun');
+    await page.getByRole('button', { name: aminah.accounts[0].number }).first().click();
+    await search.asked;
+    await expect(window.getByRole('button', { name: 'Sila tunggu' })).toBeVisible();
+    await press(page, 'Tutup');
+    await expect(window).toBeHidden();
+    await search.arrive();
+  });
+
+  await test.step('a menu leads on while it is checked whether its service is down', async () => {
+    const check = await holdReply(page, '**/downtime/validate/**');
+    await openFromMenu(page, 'KX Solvane');
+    await check.asked;
+    await page.getByRole('main').getByRole('button').last().click();
+    await expect(page.locator('kx-takaful-saving-plan-status-checking')).toBeAttached();
+    await check.arrive();
+  });
+});
+
 test('a screen that was left moves nobody and opens no window', async ({ page }) => {
   await logInInMalay(page);
   for (const [entry, gate] of [

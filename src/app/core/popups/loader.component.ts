@@ -73,15 +73,26 @@ export class LoaderComponent {
 
   constructor() {
     effect((onCleanup) => {
-      const isHeld = this.page.isHeld();
       if (!this.modal.loaderIsShown()) return;
-      // Shown anew, it also lies above a window that has opened meanwhile.
       const cover = this.cover().nativeElement;
       cover.showPopover();
-      const release = isHeld ? untracked(holdKeys) : undefined;
-      onCleanup(() => {
-        release?.();
+      onCleanup(() => cover.hidePopover());
+    });
+    effect((onCleanup) => {
+      if (!this.modal.loaderIsShown() || !this.page.isHeld()) return;
+      const release = untracked(holdKeys);
+      const cover = this.cover().nativeElement;
+      // Shown anew, it lies above a window that has opened before, or opens now: no tap counts there either.
+      const rise = (): void => {
         cover.hidePopover();
+        cover.showPopover();
+      };
+      rise();
+      const windows = new MutationObserver(rise);
+      windows.observe(document, { subtree: true, attributeFilter: ['open'] });
+      onCleanup(() => {
+        windows.disconnect();
+        release();
       });
     });
   }

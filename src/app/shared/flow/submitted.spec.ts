@@ -38,7 +38,8 @@ it('an acknowledgement outlives the step-up login that its receipt asks for, and
 
   session.authRequiredLocation = { authLocation: '/ack' };
   await open('/login');
-  session.endLogin();
+  // What waits for her password ends with the login of anybody else.
+  session.beginLogin({ access_token: 'T2', token_type: 'Bearer' });
   expect(await open('/ack', 'step-up')).toBe('another screen');
 
   await open('/menu');
