@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { people } from '../stand-in/operations/club-membership.ts';
 import { CLUB, enterStudies } from './support/entry-steps.ts';
-import { holdReply, liftLoader } from './support/late-reply.ts';
+import { holdReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   KNOWN_PHONE,
@@ -176,12 +176,11 @@ test("late replies undo neither a child's registration nor a later choice", asyn
   const terms = await holdReply(page, '**/termsConditions.KXR');
   await openAddress(page, '/secure/kelab-nobi/registration');
   await terms.asked;
-  await liftLoader(page);
   await choose(page, 'KX Account Number', 'Sarah');
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
-  await checkScreen(page, 'account choice');
+  await expect(page.getByRole('button', { name: 'Please wait' })).toBeDisabled();
   await terms.arrive();
   await press(page, 'Agree');
+  await checkScreen(page, 'account choice');
   await Promise.all([
     page.waitForRequest('**/kelabnobi/form/TA%2F700200300400604?t=TA&r='),
     press(page, 'Submit'),
@@ -191,7 +190,6 @@ test("late replies undo neither a child's registration nor a later choice", asyn
   const cities = await holdReply(page, '**/kelabnobi/city?*');
   await choose(page, 'School State', 'Johor');
   await cities.asked;
-  await liftLoader(page);
   await choose(page, 'School State', 'Melaka');
   await cities.arrive();
 

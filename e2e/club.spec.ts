@@ -1,6 +1,6 @@
 import { people } from '../stand-in/operations/club-membership.ts';
 import { CLUB } from './support/entry-steps.ts';
-import { holdReply, liftLoader } from './support/late-reply.ts';
+import { holdReply } from './support/late-reply.ts';
 import {
   bodySentTo,
   checkScreen,
@@ -43,7 +43,6 @@ test("a child's card, an activity's PDF and a partner", async ({ page }) => {
     const late = await holdReply(page, '**/kelabnobi/member/*');
     await choose(page, 'KX Account Number', 'Iman');
     await late.asked;
-    await liftLoader(page);
     await choose(page, 'KX Account Number', 'Simpanan Haji');
     await expect(page.getByRole('dialog')).toContainText('not a member');
     await press(page, 'OK');

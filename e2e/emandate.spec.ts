@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { decide, openPayment } from './support/fpx-steps.ts';
-import { liftLoader } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
@@ -189,7 +188,6 @@ test('a recipient that is chosen before the first lists have come can be paid', 
   const asked = page.waitForRequest('**/userInfor');
   await openPayment(page, /^Direct Debit Registration/);
   await asked;
-  await liftLoader(page);
   await choose(page, 'Select KX Account', 'Favourite');
   await choose(page, 'Crediting Account', 'Rosnah');
   await page.getByLabel('Direct Debit Amount').fill('45');

@@ -77,8 +77,9 @@ test('a page that opens before the hand-shake has ended waits for it', async ({ 
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Selamat Datang' })).toBeVisible();
   await openAddress(page, '/public/locate-us');
-  await expect(page.getByRole('button', { name: 'Semak' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Sila tunggu' })).toBeVisible();
   await certificate.arrive();
+  await expect(page.getByRole('button', { name: 'Semak' })).toBeVisible();
   await expect.poll(() => asked).toEqual(['200 init', '200 form']);
   await expect(page.getByRole('button', { name: 'Jenis Direktori' })).toBeEnabled();
 });

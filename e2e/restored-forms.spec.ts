@@ -55,8 +55,8 @@ test.describe('with every reply a second late', () => {
       });
 
       const send = async () => {
-        // A tap that comes too early, through the loader, sends nothing.
-        await page.getByRole('button', { name: /^(Next|Proceed)$/ }).dispatchEvent('click');
+        // A tap that comes too early sends nothing.
+        await page.getByRole('button', { name: 'Please wait' }).dispatchEvent('click');
         await press(page, /^(Next|Proceed)$/);
       };
 
@@ -75,7 +75,7 @@ test.describe('with every reply a second late', () => {
 test('who fills in a form faster than its terms arrive reads them before he goes on', async ({
   page,
 }) => {
-  const next = page.getByRole('button', { name: 'Next' });
+  const next = page.getByRole('button', { name: /^(Please wait|Next)$/ });
   await logInInEnglish(page);
   for (const { open, fillIn } of [QURBAN, TELEGRAPHIC_TRANSFER, OWN_DAM]) {
     const check = await holdReply(page, '**/downtime/validate/*t=s-{qurban,tteapp,dam}');
@@ -89,6 +89,7 @@ test('who fills in a form faster than its terms arrive reads them before he goes
     await terms.arrive();
     await press(page, 'Agree');
     await expect(next).toBeEnabled();
+    await expect(next).toHaveText('Next');
   }
 });
 

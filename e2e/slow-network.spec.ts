@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { holdReply, liftLoader } from './support/late-reply.ts';
+import { holdReply } from './support/late-reply.ts';
 import { aminah, choose, logInInMalay, openFromMenu, popup, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { openTransfer } from './support/transfer-steps.ts';
@@ -82,7 +82,6 @@ test('a screen that was left moves nobody and opens no window', async ({ page })
     const reply = await holdReply(page, gate);
     await press(page, entry);
     await reply.asked;
-    await liftLoader(page);
     await openFromMenu(page, 'Ringkasan Akaun');
     await reply.arrive(REFUSAL);
     await expect(popup(page)).toBeHidden();

@@ -1,4 +1,4 @@
-import { holdReply, liftLoader } from './support/late-reply.ts';
+import { holdReply } from './support/late-reply.ts';
 import { checkScreen, choose, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -27,7 +27,6 @@ test('the ring shows how the money of the chosen account has moved', async ({ pa
     const late = await holdReply(page, '**/getSummarizedData');
     await choose(page, 'KX Account Number', '700200300400503');
     await late.asked;
-    await liftLoader(page);
     await press(page, 'Clear KX Account Number');
     await late.arrive();
     await expect(box).toContainText('Please select KX Account Number');

@@ -157,7 +157,7 @@ test('a phone that wakes up before its network neither opens the store nor wipes
   await userName(page).fill('aminah88');
   phone.network.answerOnce(/fund\.example$/, NO_NETWORK);
   await press(page, 'Log Masuk');
-  await press(page, 'OK');
+  await expectPopup(page, 'ralat yang tidak dijangka');
   await expect(userName(page)).toHaveValue('aminah88');
   await context.setOffline(true);
   await context.setOffline(false);
@@ -192,7 +192,7 @@ test('a hot spot that wants a login first opens the store once, and she can stay
     await userName(page).fill('aminah88');
     refused();
     await press(page, 'Log Masuk');
-    await press(page, 'OK');
+    await expectPopup(page, 'kindly update before proceed');
   }
   await logIn(page);
   await expect(greeting(page)).toBeVisible();

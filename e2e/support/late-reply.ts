@@ -40,13 +40,6 @@ export function openCalls(page: Page): ReadonlySet<Request> {
   return open;
 }
 
-/** Takes the loader away while a reply is held, as the end of any other call would. */
-export const liftLoader = (page: Page): Promise<void> =>
-  page.locator('kx-loader > [popover]').evaluate((cover: HTMLElement) => {
-    cover.hidePopover();
-    document.body.removeAttribute('aria-disabled');
-  });
-
 /** The address of the built script that holds a component: other scripts are loaded ahead at any time. */
 export function scriptOf(selector: string, folder = 'dist-dev'): string {
   const holdsIt = (name: string) =>
