@@ -103,8 +103,11 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
     if (!flow.movesMoney)
       await test.step('who leaves to look what became of it is not told that he sent nothing', async () => {
         // Some are sent from windows of the page's own.
-        for (let open = await page.locator('dialog[open]').count(); open > 0; open--)
+        const windows = page.locator('dialog[open]');
+        for (let open = await windows.count(); open > 0; open--) {
           await page.keyboard.press('Escape');
+          await expect(windows).toHaveCount(open - 1);
+        }
         await page.locator('.back, a.logo').last().click();
         await expect(flow.entry(page)).toBeHidden();
       });
