@@ -236,13 +236,11 @@ export class BaseService {
   /** Tells the user of a failure, in the server's words where it has any that help him. */
   tell(failure: RequestFailure): void {
     if (failure instanceof DroppedCall) return;
-    const isBroken = BROKEN.includes(failure.status);
-    const words = isBroken ? undefined : wordsOf(failure);
+    if (BROKEN.includes(failure.status))
+      return this.popups.showGeneralError(this.translate.text('COMMON.ERROR.SERVER_ERR'));
+    const words = wordsOf(failure);
     if (words) this.modal.showErrorPopup(words);
-    else
-      this.popups.showGeneralError(
-        isBroken ? this.translate.text('COMMON.ERROR.SERVER_ERR') : unexpected(),
-      );
+    else this.popups.showGeneralError(unexpected());
   }
 
   /** Tells the user of a failure and moves him where it demands. `login`: the one that the call went out with. */

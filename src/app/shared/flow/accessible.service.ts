@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
 import { BaseService } from '@core/transport/base.service';
-import { DroppedCall } from '@core/transport/request-failure';
 import { PopupsService } from '../popups.service';
+import { askIfMoved } from './is-moved';
 
 export interface AccessibleServicesModel {
   /** The user's access list as JSON text; sent back as received. */
@@ -31,8 +30,8 @@ export interface EntryNeeds {
 @Injectable({ providedIn: 'root' })
 export class AccessibleService {
   private readonly base = inject(BaseService);
+  private readonly isMoved = askIfMoved();
   private readonly popups = inject(PopupsService);
-  private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
 
   /** Filled by the dashboard. */
@@ -66,8 +65,7 @@ export class AccessibleService {
       await this.validateGeneralAccessibleService(service);
     } catch (failure) {
       // The fallback would undo the transport's own move.
-      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
-      if (!isMoved) this.shared.navigate(fallback);
+      if (!this.isMoved(failure)) this.shared.navigate(fallback);
       throw failure;
     }
   }

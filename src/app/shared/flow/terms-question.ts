@@ -1,10 +1,9 @@
 import { inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Question } from '@core/popups/common-modal.service';
 import { WaitingPopups } from '@core/popups/waiting-popups';
 import { TranslateService } from '@core/text/translate.service';
-import { DroppedCall } from '@core/transport/request-failure';
 import { Drafts } from './drafts';
+import { askIfMoved } from './is-moved';
 import { Terms, TermsCode, TncService } from './tnc.service';
 
 export interface TermsSteps {
@@ -29,7 +28,7 @@ export function termsQuestion(): (
 ) => Promise<boolean | undefined> {
   const agreed = inject(Drafts).open(AgreedTerms).codes;
   const popups = inject(WaitingPopups);
-  const router = inject(Router);
+  const isMoved = askIfMoved();
   const tnc = inject(TncService);
   const translate = inject(TranslateService);
   /** Several runs of an opening wait for one answer. */
@@ -40,7 +39,7 @@ export function termsQuestion(): (
       return await tnc.getTnc(code);
     } catch (failure) {
       // Who is being moved, or gone, has no form to go on with.
-      if (failure instanceof DroppedCall || router.currentNavigation()) throw failure;
+      if (isMoved(failure)) throw failure;
       return undefined;
     }
   }

@@ -1,14 +1,13 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
-import { DroppedCall } from '@core/transport/request-failure';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
 import { MyProfileService, UNTOLD } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
+import { askIfMoved } from '@shared/flow/is-moved';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { Opening } from '@shared/form/opening';
 import { NavService } from '@shared/nav/nav.service';
@@ -95,12 +94,12 @@ export class DashboardComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
   private readonly dashboard = inject(DashboardService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly isMoved = askIfMoved();
   private readonly mailbox = inject(MailboxService);
   private readonly modal = inject(CommonModalService);
   protected readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
-  private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
@@ -173,9 +172,8 @@ export class DashboardComponent implements OnInit {
       );
     } catch (failure) {
       // Here he would have nothing to do. There the form can be asked for again.
-      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
       const isCovered = this.modal.popupIsShown() === 'error';
-      if (!isMoved)
+      if (!this.isMoved(failure))
         this.shared.navigate(
           RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
           isCovered ? UNTOLD : undefined,

@@ -1,13 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { OptionModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
-import { DroppedCall } from '@core/transport/request-failure';
 import { Drafts } from '@shared/flow/drafts';
+import { askIfMoved } from '@shared/flow/is-moved';
 import { Payment, PaymentComponent } from '@shared/flow/payment.component';
 import { PoweredByComponent } from '@shared/flow/powered-by.component';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
@@ -77,7 +76,7 @@ const ROWS: readonly Row<FpxValidateResModel & { effectiveDate: Date }>[] = [
 })
 export class FpxConfirmComponent {
   private readonly fpx = inject(FpxService);
-  private readonly router = inject(Router);
+  private readonly isMoved = askIfMoved();
   private readonly shared = inject(SharedService);
   private readonly draft = inject(Drafts).of(FpxDraft);
 
@@ -101,8 +100,7 @@ export class FpxConfirmComponent {
       );
     } catch (failure) {
       // A reference number is used once. The form, with all that he has entered, asks for a new one.
-      const isMoved = failure instanceof DroppedCall || this.router.currentNavigation();
-      if (!isMoved) this.goBack();
+      if (!this.isMoved(failure)) this.goBack();
       throw failure;
     }
     this.shared.navigate(INPUT + RouteConstant.SECURE_TRANSFER_FPX_SUBMIT);

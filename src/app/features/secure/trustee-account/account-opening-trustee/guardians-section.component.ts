@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@core/text/translate.service';
-import { DroppedCall } from '@core/transport/request-failure';
 import { Drafts } from '@shared/flow/drafts';
+import { askIfMoved } from '@shared/flow/is-moved';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
@@ -30,7 +29,7 @@ import { PHONE_ROWS, guardianIdentityRows } from './trustee-rows';
   `,
 })
 export class GuardiansSectionComponent {
-  private readonly router = inject(Router);
+  private readonly isMoved = askIfMoved();
   private readonly service = inject(TrusteeAccountOpeningService);
   protected readonly draft = inject(Drafts).of(TrusteeDraft);
 
@@ -67,7 +66,7 @@ export class GuardiansSectionComponent {
       draft.isGuardian2PhoneNoChange = false;
     } catch (failure) {
       // A step-up login comes first, and then the look-up again.
-      if (failure instanceof DroppedCall || this.router.currentNavigation()) throw failure;
+      if (this.isMoved(failure)) throw failure;
       draft.isGuardian2Lost.set(true);
       draft.guardian2.set(typed ?? { nricNo });
     }
