@@ -108,8 +108,11 @@ test('a pupil joins, and later changes his school', async ({ page, standIn }) =>
     await press(page, 'Pengemaskinian Kelab Nobi');
     await expect(main).toContainText('KN00419101');
     await expect(main).not.toContainText('Perak');
+    const cities = await holdReply(page, '**/kelabnobi/city?*');
     await choose(page, 'Negeri Sekolah', 'Johor');
+    await cities.asked;
     await press(page, 'Padam');
+    await cities.arrive();
     await expect(page.getByLabel('Kategori Sekolah')).toHaveValue('');
     await expect(main).not.toContainText(/Johor|wajib/);
     await chooseSchool('Sabah', 'Tawau');

@@ -103,6 +103,7 @@ export class KelabNobiInputComponent implements OnInit {
   protected clear(form: NgForm): void {
     form.resetForm();
     for (const list of LISTS) this.choices[list].set(undefined);
+    void this.opening.run();
   }
 
   protected readonly submitInput = onTap(async () => {
