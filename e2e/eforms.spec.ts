@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdReply } from './support/late-reply.ts';
 import { bodySentTo, checkScreen, download, loadAgain, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -147,13 +148,18 @@ test('a depositor names two people who receive his savings', async ({ page }) =>
     await expect(section(page, 'A')).toContainText('31 / 01 / 1950');
     await expect(section(page, 'C')).toContainText('Anak lelaki');
     await checkScreen(page, 'nomination review');
+    const lists = await holdReply(page, '**/penamaanwaris/init');
     await press(page, 'Kembali');
     await expect(section(page, 'C').getByRole('button').nth(1)).toHaveText('Anak lelaki');
     await expect(declaration).toBeChecked();
     await section(page, 'B').getByRole('checkbox', addSecond).uncheck();
+    await fill(page, 'A', { 'No. Akaun KX': '101002003004006' });
     await expect(declaration).not.toBeChecked();
     await declaration.check();
+    // The reply repeats what was sent before he corrected it.
+    await lists.arrive();
     const body = await bodySentTo(page, '/step1', () => next.click());
+    expect(body).toHaveProperty('depositorKxAccountNo', '101002003004006');
     expect(Object.keys(body as object).filter((member) => /2$/.test(member))).toEqual([]);
     await expect(section(page, 'C')).not.toContainText('Anak lelaki');
     await press(page, 'Kembali');

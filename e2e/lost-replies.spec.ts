@@ -1,15 +1,32 @@
 /**
- * Every screen behind the login can be used, also when a reply of its opening is lost, or all of them are late. Until then
- * it says that something is still to come.
+ * Every screen can be used, also when a reply of its opening is lost, or all of them are late. Until then it says that
+ * something is still to come, and what is typed meanwhile stays.
  */
 import type { Page, Route } from '@playwright/test';
 import { screenOf, shownAddress, stepAddresses, within } from './support/addresses.ts';
+import { register } from './support/opened-screens.ts';
+import { fillStep1 } from './support/opening-steps.ts';
 import { settling } from './support/settling.ts';
-import { choose, expectPopup, loadAgain, logInInEnglish, openAddress } from './support/steps.ts';
+import {
+  choose,
+  expectPopup,
+  loadAgain,
+  logInInEnglish,
+  openAddress,
+  openInEnglish,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
-const screens = new Set([...within('/secure/'), ...stepAddresses].map(screenOf));
-const areas = Map.groupBy(screens, (address) => address.split('/')[2]);
+const BEFORE_LOGIN = 'before the login';
+const LOG_OUT = '/public/logout';
+const screens = new Set(
+  [...within('/public/'), ...within('/secure/'), ...stepAddresses].map(screenOf),
+);
+screens.delete(LOG_OUT);
+const areas = Map.groupBy(screens, (address) =>
+  address.startsWith('/public') ? BEFORE_LOGIN : address.split('/')[2],
+);
 
 /** How long each reply is on its way, in milliseconds, by the number of its call. */
 const DELAYS: Record<string, (call: number) => number> = {
@@ -31,6 +48,41 @@ const contentOf = (page: Page): Promise<string[]> =>
             : `an open ${control.textContent || control.value}`,
       ),
     ]);
+
+const BOXES = 'main :is(input:not([type=radio], [type=checkbox]), textarea):enabled';
+
+/** What stands in the open boxes, by their names. */
+const entriesOf = (page: Page): Promise<Record<string, string>> =>
+  page
+    .locator(BOXES)
+    .evaluateAll((boxes: HTMLInputElement[]) =>
+      Object.fromEntries(boxes.map(({ name, value }) => [name, value])),
+    );
+
+/** Somebody who types into every box before a reply arrives, a letter where it takes no digit. */
+function fastTypist(page: Page) {
+  let typed: Record<string, string> = {};
+  return {
+    async answer(route: Route): Promise<void> {
+      const response = await route.fetch();
+      await page.locator(BOXES).evaluateAll((boxes: HTMLInputElement[], known) => {
+        for (const box of boxes.filter(({ name }) => !(name in known)))
+          for (const text of ['1', 'a']) {
+            if (box.value) continue;
+            box.value = text;
+            box.dispatchEvent(new InputEvent('input', { bubbles: true }));
+          }
+      }, typed);
+      typed = { ...(await entriesOf(page)), ...typed };
+      await route.fulfill({ response });
+    },
+    async missing(): Promise<string> {
+      const left = await entriesOf(page);
+      const [name, text] = Object.entries(typed).find(([name, text]) => left[name] !== text) ?? [];
+      return name ? `"${text}" was typed, and "${left[name]}" is left` : '';
+    },
+  };
+}
 
 /** The first thing on the screen that is not as it should be. */
 function difference(should: string[], is: string[]): string {
@@ -54,6 +106,11 @@ async function faultOfWaiting(page: Page, should: string[], hasAnswered: boolean
 for (const [area, addresses] of areas)
   test(`${area}: a lost or late reply leaves every screen usable`, async ({ page }) => {
     test.slow();
+    const isBefore = area === BEFORE_LOGIN;
+    /** Screens that load nothing: the others are opened from there. */
+    const aside = isBefore
+      ? ['/public/zeq', '/public/zeq/check-in']
+      : ['/secure/settings', '/secure/my-profile'];
     const settle = settling(page);
     const faults: string[] = [];
     let calls: string[] = [];
@@ -67,10 +124,7 @@ for (const [area, addresses] of areas)
       kept?: string,
     ): Promise<string[]> {
       answer = atOnce;
-      await openAddress(
-        page,
-        address === '/secure/settings' ? '/secure/my-profile' : '/secure/settings',
-      );
+      await openAddress(page, aside.find((other) => other !== address) ?? '');
       await settle();
       calls = [];
       answer = how;
@@ -78,10 +132,10 @@ for (const [area, addresses] of areas)
       return settle(kept);
     }
 
-    /** Does something on a screen, and notes what stands there instead of the usual. */
-    async function check(what: string, should: string[], action: () => Promise<string>) {
+    /** Does something on a screen, and notes what it finds wrong. */
+    async function check(what: string, action: () => Promise<string>) {
       try {
-        const fault = (await action()) || difference(should, await contentOf(page));
+        const fault = await action();
         if (!fault) return;
         faults.push(`${what}: ${fault}`);
       } catch (error) {
@@ -90,7 +144,7 @@ for (const [area, addresses] of areas)
       console.log(faults.at(-1));
     }
 
-    await logInInEnglish(page);
+    await (isBefore ? openInEnglish(page) : logInInEnglish(page));
     await settle();
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.route('**/mbgw/**', (route) => {
@@ -106,9 +160,10 @@ for (const [area, addresses] of areas)
       const usual = await open(address);
       const should = await contentOf(page);
       const opening = [...new Set(calls)];
+      const missing = async () => difference(should, await contentOf(page));
 
       for (const lost of opening)
-        await check(`${address} without ${lost}`, should, async () => {
+        await check(`${address} without ${lost}`, async () => {
           const patience = Promise.withResolvers<void>();
           let isKept = false;
           const keep: typeof answer = async (route, call) => {
@@ -127,7 +182,7 @@ for (const [area, addresses] of areas)
             read.push(...(await settle()));
           }
           // What nobody misses needs no word.
-          if (!difference(should, await contentOf(page))) return '';
+          if (!(await missing())) return '';
           if (read.every((text) => usual.includes(text))) return 'nothing is said';
           const again = page.getByRole('button', { name: 'Try Again' });
           const main = page.locator('main .foot .primary');
@@ -136,18 +191,25 @@ for (const [area, addresses] of areas)
           else if (await again.first().isVisible()) await again.first().click();
           else if (await main.isVisible()) await main.click({ timeout: 2000 });
           await settle();
-          return '';
+          return missing();
         });
 
       for (const [order, delay] of Object.entries(DELAYS))
-        await check(`${address}, replies ${order}`, should, async () => {
+        await check(`${address}, replies ${order}`, async () => {
           let count = 0;
           await open(address, async (route) => {
             const response = await route.fetch();
             await new Promise((resolve) => setTimeout(resolve, delay(count++)));
             await route.fulfill({ response });
           });
-          return '';
+          return missing();
+        });
+
+      if (opening.length && (await page.locator(BOXES).count()))
+        await check(`${address}, typed into while replies are late`, async () => {
+          const typist = fastTypist(page);
+          await open(address, (route) => typist.answer(route));
+          return typist.missing();
         });
     }
     expect(faults).toEqual([]);
@@ -178,3 +240,22 @@ test('what a choice loads and got lost is asked for again', async ({ page }) => 
       await expect(page.getByRole('button', { name: 'Try Again' })).toBeHidden();
     });
 });
+
+/** Later steps of a visitor, and the calls of their opening: [step, way there, calls]. */
+const LATER_STEPS: [string, (page: Page) => Promise<void>, string][] = [
+  ['an account opening', fillStep1, '**/accountopening/{step2,branch}'],
+  ['a registration', register, '**/registration/{state,branch}'],
+];
+
+for (const [step, open, calls] of LATER_STEPS)
+  test(`what is typed into a later step of ${step} stays when its lists come late`, async ({
+    page,
+  }) => {
+    const typist = fastTypist(page);
+    await page.route(calls, (route) => typist.answer(route));
+    await openInEnglish(page);
+    await open(page);
+    await press(page, 'Next');
+    await settling(page)();
+    expect(await typist.missing()).toBe('');
+  });

@@ -40,7 +40,8 @@ export async function findName(page: Page): Promise<void> {
   await press(page, 'Confirm');
 }
 
-async function register(page: Page): Promise<void> {
+/** On to the accepted TAC of a registration. */
+export async function register(page: Page): Promise<void> {
   await openAddress(page, '/public/registration');
   await box(page, 'Identity Card (IC) No.').fill(nabila.identityNumber);
   await box(page, 'KX Account No.').fill(nabila.accounts[0].number);

@@ -62,7 +62,7 @@ export class AccountOpeningInputComponent implements OnInit {
   ] as const;
   private readonly draft = inject(Drafts).begin(AccountOpeningDraft);
   protected readonly accModel: AccountOpeningModel = {};
-  protected readonly captcha = signal<CaptchaModel>({});
+  protected readonly captcha = signal<CaptchaModel | undefined>(undefined);
   protected readonly opening = new Opening(async (ask) =>
     this.captcha.set(await ask(this.service.genCaptcha())),
   );

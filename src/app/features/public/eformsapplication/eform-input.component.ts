@@ -1,4 +1,4 @@
-import { Component, DoCheck, OnInit, computed, inject } from '@angular/core';
+import { Component, DoCheck, OnInit, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { SharedService } from '@core/shared.service';
@@ -53,12 +53,14 @@ export class EformInputComponent implements OnInit, DoCheck {
   protected readonly text = textsOf(this.form.id);
   private readonly filled = inject(Drafts).of(FilledForms).of(this.form);
   protected readonly record = this.filled.record;
-  private readonly declarations = computed(
-    () => new RestoredTicks(this.record(), declarationsIn(this.form.sections)),
+  private readonly declarations = new RestoredTicks(
+    this.record(),
+    declarationsIn(this.form.sections),
+    () => this.filled.entries(),
   );
   protected readonly opening = new Opening(async (ask) => {
     const { init } = this.form;
-    if (init) this.filled.take(await ask(this.eforms.init(init, this.record())));
+    if (init) this.filled.add(await ask(this.eforms.init(init, this.record())));
   });
 
   constructor() {
@@ -71,7 +73,7 @@ export class EformInputComponent implements OnInit, DoCheck {
   }
 
   ngDoCheck(): void {
-    this.declarations().check();
+    this.declarations.check();
   }
 
   protected readonly downloadSample = onTap(() => this.eforms.downloadSample(this.form));

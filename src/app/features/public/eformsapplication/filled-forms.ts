@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { EForm } from './eform';
-import { FormRecord } from './items/form-items';
+import { FormRecord, membersIn } from './items/form-items';
 
 /** A form as its three screens share it. */
 export class FilledForm {
@@ -8,6 +8,19 @@ export class FilledForm {
   readonly record = signal<FormRecord>({}, { equal: () => false });
   /** The server has accepted the form. An opened one may have a record already, of presets alone. */
   isChecked = false;
+
+  constructor(private readonly form: EForm) {}
+
+  /** What the form's own controls have written. */
+  entries(): FormRecord {
+    const record = this.record();
+    return Object.fromEntries(membersIn(this.form.sections).map((name) => [name, record[name]]));
+  }
+
+  /** What the server adds while somebody fills in the form, such as a list. What he has entered stays his. */
+  add(reply: FormRecord): void {
+    this.record.set(Object.assign(this.record(), reply, this.entries()));
+  }
 
   /** The server's reply takes the place of all values. */
   take(reply: FormRecord): void {
@@ -22,7 +35,7 @@ export class FilledForms {
   private readonly forms = new Map<EForm, FilledForm>();
 
   of(form: EForm): FilledForm {
-    const filled = this.forms.get(form) ?? new FilledForm();
+    const filled = this.forms.get(form) ?? new FilledForm(form);
     this.forms.set(form, filled);
     return filled;
   }

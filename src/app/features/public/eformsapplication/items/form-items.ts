@@ -144,8 +144,16 @@ const allItems = (items: readonly FormItem[]): FormItem[] =>
     }
   });
 
+const allIn = (sections: readonly FormSection[]): FormItem[] =>
+  allItems(sections.flatMap(({ items }) => items));
+
 /** The members of the ticks that speak of the whole form. */
 export const declarationsIn = (sections: readonly FormSection[]): string[] =>
-  sections
-    .flatMap(({ items }) => allItems(items))
-    .flatMap((item) => (item.kind === 'declaration' ? item.name : []));
+  allIn(sections).flatMap((item) => (item.kind === 'declaration' ? item.name : []));
+
+/** All members that the form's controls write into. */
+export const membersIn = (sections: readonly FormSection[]): string[] =>
+  allIn(sections).flatMap((item) => {
+    if (item.kind === 'date') return [item.name, ...item.boxes];
+    return 'name' in item ? item.name : [];
+  });
