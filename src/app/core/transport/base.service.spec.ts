@@ -304,7 +304,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(router.url).toBe(to);
     // Only a refused credential ends the login.
     expect(session.oauthSession()).toEqual(status === 401 ? null : { ...FULL, scope });
-    modal.popupIsShown.set(null);
+    modal.answer('primary');
     expect(modal.loaderIsShown()).toBe(false);
   });
 
