@@ -9,11 +9,9 @@ import {
   provideRouter,
   withDisabledInitialNavigation,
   withInMemoryScrolling,
-  withPreloading,
 } from '@angular/router';
 import { GlobalErrorHandler } from '@core/global-error-handler';
 import { QuickSanitizer } from '@core/text/quick-sanitizer';
-import { PreloadSecure } from './app/preload-secure';
 import { RootComponent } from './app/root.component';
 import { routes } from './app/routes';
 
@@ -30,7 +28,6 @@ bootstrapApplication(RootComponent, {
       routes,
       withDisabledInitialNavigation(),
       withInMemoryScrolling({ scrollPositionRestoration: 'enabled' }),
-      withPreloading(PreloadSecure),
     ),
     // Reports every view that a change did not reach.
     ngDevMode ? provideCheckNoChangesConfig({ exhaustive: true, interval: 300 }) : [],

@@ -12,7 +12,7 @@ import { root } from './root.ts';
 
 const languages = ['en', 'bm'] as const;
 
-/** What the login can show before anything else has loaded. These texts also go into the first bundle. */
+/** What can be told before anything else has loaded, or when that got lost. These texts also go into the first bundle. */
 const FIRST_TEXTS = [
   'PUBLIC.LOGIN.TITLE',
   'PUBLIC.LOGIN.USERNAME',
@@ -20,6 +20,7 @@ const FIRST_TEXTS = [
   'COMMON.PLACEHOLDER.PLEASE_ENTER',
   'COMMON.VALIDATION.IS_REQUIRED',
   'COMMON.VALIDATION.AT_LEAST_CHARS_LENGTH',
+  'FLOW.MAYBE_PAID',
 ];
 
 interface Entry {

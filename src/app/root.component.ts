@@ -6,6 +6,7 @@ import { LoaderComponent } from '@core/popups/loader.component';
 import { PopupComponent } from '@core/popups/popup.component';
 import { guardTaps } from '@core/popups/tap-guard';
 import { StartUp } from '@core/start/start-up';
+import { untilLoaded } from '@core/start/until-loaded';
 
 @Component({
   selector: 'kx-root',
@@ -29,8 +30,9 @@ export class RootComponent {
     document.addEventListener('click', openTappedLink);
     // Apart from the first bundle: the login stands without it.
     const injector = inject(Injector);
-    void startUp.whenOpened.then(async () =>
-      injector.get((await import('@shared/nav/accessibility')).Accessibility),
-    );
+    void startUp.whenOpened.then(async () => {
+      const { Accessibility } = await untilLoaded(() => import('@shared/nav/accessibility'));
+      injector.get(Accessibility);
+    });
   }
 }

@@ -2,6 +2,7 @@ import { ApplicationRef, ErrorHandler, Injectable, inject } from '@angular/core'
 import { NavigationEnd, Router } from '@angular/router';
 import firstTexts from '../../../first-texts.json';
 import { shell } from '../platform/abilities';
+import { CommonModalService } from '../popups/common-modal.service';
 import { SharedService } from '../shared.service';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
@@ -25,6 +26,7 @@ export class StartUp {
   private readonly base = inject(BaseService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly introduction = inject(Introduction);
+  private readonly modal = inject(CommonModalService);
   private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
@@ -56,20 +58,28 @@ export class StartUp {
 
   /** Resolves once the screen stands and the dictionary is there. */
   private async openFirstScreen(): Promise<void> {
-    const fpxTxnId = new URLSearchParams(location.search).get('fpxTxnId');
     // The address may be an old one, recorded before a reload: the app always starts from its beginning.
-    history.replaceState(null, '', '/' + location.search);
+    const address = '/' + location.search;
+    history.replaceState(null, '', address);
+    const fpxTxnId = new URLSearchParams(location.search).get('fpxTxnId');
     const { language } = this.translate;
+    this.translate.data.set(firstTexts[language]);
     if (fpxTxnId) {
       this.shared.fpxTxnId = fpxTxnId;
       await this.translate.use(language);
-    } else this.translate.data.set(firstTexts[language]);
-    await this.router.navigateByUrl(
-      fpxTxnId ? RouteConstant.PUBLIC_TRANSFER_ACK : RouteConstant.PUBLIC_LOGIN,
-      { skipLocationChange: true },
-    );
+      while ((await this.open(RouteConstant.PUBLIC_TRANSFER_ACK).catch(() => 'lost')) === 'lost') {
+        // The router has emptied it, and a page that is loaded anew looks for the payment there.
+        history.replaceState(null, '', address);
+        const content = this.translate.text('FLOW.MAYBE_PAID');
+        await this.modal.ask({ content, buttons: { primary: 'OK' } });
+      }
+    } else await this.open(RouteConstant.PUBLIC_LOGIN);
     await painted();
     await this.translate.use(language);
     this.noteOpened?.();
+  }
+
+  private open(screen: string): Promise<boolean> {
+    return this.router.navigateByUrl(screen, { skipLocationChange: true });
   }
 }

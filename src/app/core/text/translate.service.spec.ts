@@ -53,14 +53,15 @@ describe('TranslateService', () => {
     expect(sent).toHaveLength(2);
   });
 
-  it('shows keys after a failed load, and reads the file again when it is next asked for', async () => {
+  it('keeps its texts after a failed load, and reads the file again at the next tap', async () => {
     let isThere = false;
     stubNetwork(() => (isThere ? ENGLISH : new Response('', { status: 404 })));
     const translate = TestBed.inject(TranslateService);
+    translate.data.set({ YES: 'Ya' });
     await translate.use('en');
-    expect(translate.text('YES')).toBe('YES');
+    expect(translate.text('YES')).toBe('Ya');
     isThere = true;
-    await translate.use('en');
-    expect(translate.text('YES')).toBe('Yes');
+    document.body.click();
+    await vi.waitFor(() => expect(translate.text('YES')).toBe('Yes'));
   });
 });

@@ -29,13 +29,18 @@ export class TranslateService {
     return localStorage.getItem('lang') === 'en' ? 'en' : 'bm';
   }
 
-  /** Switches to a language. Always resolves; a dictionary that can't be read leaves every text its key. */
+  /**
+   * Switches to a language. Always resolves; without its dictionary, which is then asked for again at the next tap, the
+   * texts stay as they are.
+   */
   async use(language: Language): Promise<void> {
     localStorage.setItem('lang', language);
     document.documentElement.lang = language === 'en' ? 'en' : 'ms';
     const dictionary = this.langLibrary.get(language) ?? (await this.load(language));
     // Another language may have been chosen while this one was on its way.
-    if (this.language === language) this.data.set(dictionary ?? {});
+    if (this.language !== language) return;
+    if (dictionary) this.data.set(dictionary);
+    else addEventListener('click', () => void this.use(this.language), { once: true });
   }
 
   /**

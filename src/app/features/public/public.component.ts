@@ -3,6 +3,7 @@ import { Component, Type, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
+import { untilLoaded } from '@core/start/until-loaded';
 import { NavService, publicLook } from '@shared/nav/nav.service';
 
 /**
@@ -29,12 +30,15 @@ export class PublicComponent {
   protected readonly cameraView = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void inject(StartUp).whenOpened.then(async () =>
-      this.footer.set((await import('@shared/nav/footer.component')).FooterComponent),
-    );
+    void inject(StartUp).whenOpened.then(async () => {
+      const { FooterComponent } = await untilLoaded(() => import('@shared/nav/footer.component'));
+      this.footer.set(FooterComponent);
+    });
     void Promise.resolve(inject(Introduction).current()).then(async () => {
-      this.bar.set((await import('@shared/nav/nav.component')).NavComponent);
-      this.cameraView.set((await import('./camera-view.component')).CameraViewComponent);
+      const { NavComponent } = await untilLoaded(() => import('@shared/nav/nav.component'));
+      this.bar.set(NavComponent);
+      const { CameraViewComponent } = await untilLoaded(() => import('./camera-view.component'));
+      this.cameraView.set(CameraViewComponent);
     });
   }
 }

@@ -7,7 +7,7 @@ import {
   inject,
   untracked,
 } from '@angular/core';
-import { Router, RouterOutlet } from '@angular/router';
+import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
@@ -17,6 +17,7 @@ import { TranslateService } from '@core/text/translate.service';
 import { FooterComponent } from '@shared/nav/footer.component';
 import { NavComponent } from '@shared/nav/nav.component';
 import { NavService } from '@shared/nav/nav.service';
+import { preload } from './preload';
 
 /** The frame of every screen behind the login. While it stands, it watches over the end of the login. */
 @Component({
@@ -50,6 +51,7 @@ export class SecureComponent implements OnInit {
   private readonly answers = { secondary: () => this.logOut() };
 
   constructor() {
+    void preload(inject(ActivatedRoute).routeConfig?.children ?? [], this.session.isLogin);
     // The move that should have followed the end of the login has failed, or there was none.
     effect(() => {
       if (!this.session.isLogin() && !this.router.currentNavigation())

@@ -19,6 +19,7 @@ import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
 import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
+import { untilLoaded } from '@core/start/until-loaded';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
@@ -83,8 +84,10 @@ export class LoginComponent implements OnInit {
     // A limited login may have run out on the public pages. What was refused to it goes on with the next one.
     if (this.session.clock()?.passed()) this.session.endLogin();
     void this.startUp.whenOpened.then(async () => {
-      this.links.set((await import('./login-links.component')).LoginLinksComponent);
-      await this.entrance();
+      const [{ LoginLinksComponent }] = await untilLoaded(() =>
+        Promise.all([import('./login-links.component'), import('./entrance')]),
+      );
+      this.links.set(LoginLinksComponent);
     });
     this.prepared = this.prepare();
   }
@@ -93,6 +96,8 @@ export class LoginComponent implements OnInit {
     if (this.canSendUsername()) {
       // Whoever is faster than the start of the app waits for it. If it fails, he has been told.
       const start = this.introduction.current();
+      // A script that got lost on the way is asked for again.
+      this.prepared = this.prepared.catch(() => this.prepare());
       await this.prepared.finally(this.page.hold());
       if (await start) return;
     }
