@@ -3,7 +3,15 @@ import { phoneApp } from '../../tools/build.ts';
 import { decide, openPayment, preparePayment } from '../support/fpx-steps.ts';
 import { followPayment } from '../support/history-steps.ts';
 import { scriptOf } from '../support/late-reply.ts';
-import { checkScreen, logIn, openFromMenu, outcome, popup, press } from '../support/steps.ts';
+import {
+  checkScreen,
+  expectPopup,
+  logIn,
+  openFromMenu,
+  outcome,
+  popup,
+  press,
+} from '../support/steps.ts';
 import { expect } from '../support/test.ts';
 import type { Reply } from './network.ts';
 import { type Phone, test } from './phone.ts';
@@ -64,6 +72,18 @@ for (const platform of ['android', 'ios'] as const)
         amount: 'MYR 149.50',
         details: /ID Transaksi FPX\d+.*Simpanan bulanan/,
         summary: /Bank ke Akaun KX.*100200300400502/,
+      });
+
+      await test.step('before that he reads that he may have paid, whatever his form is refused', async () => {
+        for (const status of [503, 401]) {
+          await preparePayment(page, '30');
+          const bank = await goToBank(page, phone, 'Teruskan');
+          const body = JSON.stringify({ error: 'E1', error_description: 'Ditutup.' });
+          phone.network.answerOnce(/accessibleFunctions\/validate/, { status, body });
+          await bank.close();
+          await expectPopup(page, 'mungkin telah dilaksanakan');
+          await expectPopup(page, 'Ditutup.');
+        }
       });
     });
   });
