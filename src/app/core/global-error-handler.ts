@@ -39,8 +39,6 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (isNoticeOpen && fault === this.lastFault) this.standingFault = fault;
     this.lastFault = fault;
     if (fault === this.standingFault) return;
-
-    this.modal.showLoader(false);
     this.popups.showGeneralError(unexpected());
   }
 

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { unexpected } from '../transport/request-failure';
 import { PageHold } from './page-hold';
 
@@ -31,7 +31,7 @@ const asMarkup = (text?: string | null): string =>
   new Option(text ?? '').innerHTML.replaceAll('\n', '<br>');
 
 /**
- * The one popup window and the loader of the app. The latest popup wins: it takes the place of the one that is
+ * The one popup window of the app. The latest popup wins: it takes the place of the one that is
  * open, with its own texts and handlers. What something waits for is asked by `WaitingPopups`.
  */
 @Injectable({ providedIn: 'root' })
@@ -41,11 +41,6 @@ export class CommonModalService {
   readonly popupIsShown = signal<Popup['kind'] | null>(null);
 
   private readonly page = inject(PageHold);
-  private readonly loading = signal(false);
-  /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
-  readonly loaderIsShown = computed(
-    () => (this.loading() || this.page.isHeld()) && !this.popupIsShown(),
-  );
 
   /** Texts of our own may hold markup; what a server or a person wrote does not. */
   showErrorPopup(content: ErrorContent | null | undefined): void {
@@ -77,11 +72,6 @@ export class CommonModalService {
   /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
   withdraw(callback: Question['callback']): void {
     if (this.popup()?.callback === callback) this.popupIsShown.set(null);
-  }
-
-  /** One switch without a count: a single `false` hides the loader, however many calls still run. */
-  showLoader(shown: boolean): void {
-    this.loading.set(shown);
   }
 
   /** For a popup that was covered before it was read. */

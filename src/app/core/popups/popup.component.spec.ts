@@ -85,18 +85,6 @@ describe('The popup', () => {
     expect(await shown()).toEqual([]);
   });
 
-  it('covers the loader, which is one switch', () => {
-    const { modal } = setUp();
-    modal.showLoader(true);
-    modal.showLoader(true);
-    modal.showErrorPopup('Sorry');
-    expect(modal.loaderIsShown()).toBe(false);
-    modal.answer('primary');
-    expect(modal.loaderIsShown()).toBe(true);
-    modal.showLoader(false);
-    expect(modal.loaderIsShown()).toBe(false);
-  });
-
   it('puts no general error over anything: a notice stands for it, a question is answered first', async () => {
     const { modal, shown } = setUp();
     const popups = TestBed.inject(WaitingPopups);
