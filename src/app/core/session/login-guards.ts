@@ -27,7 +27,7 @@ export const needsLogin: CanActivateChildFn = () => {
   const deadline = session.clock()?.passed();
   if (deadline) {
     const reason = inject(TranslateService).text(DEADLINE_TEXTS[deadline]);
-    inject(CommonModalService).showErrorPopup(reason);
+    inject(CommonModalService).showErrorPopup(reason, true);
     if (!session.authRequiredLocation.authLocation) return leadTo(RouteConstant.PUBLIC_LOGOUT);
     session.endLogin();
   }

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { http } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
 import { PageHold } from '../popups/page-hold';
-import { WaitingPopups } from '../popups/waiting-popups';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { Introduction } from '../start/introduction';
@@ -57,7 +56,6 @@ export class BaseService {
   private readonly session = inject(SessionService);
   private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
-  private readonly popups = inject(WaitingPopups);
   private readonly translate = inject(TranslateService);
   private readonly wire = inject(Wire);
 
@@ -164,10 +162,10 @@ export class BaseService {
   tell(failure: RequestFailure): void {
     if (failure instanceof DroppedCall) return;
     if (BROKEN.includes(failure.status))
-      return this.popups.showGeneralError(this.translate.text('COMMON.ERROR.SERVER_ERR'));
+      return this.modal.showGeneralError(this.translate.text('COMMON.ERROR.SERVER_ERR'));
     const words = wordsOf(failure);
     if (words) this.modal.showErrorPopup(words);
-    else this.popups.showGeneralError(unexpected());
+    else this.modal.showGeneralError(unexpected());
   }
 
   /** Tells the user of a failure and moves him where it demands. `login`: the one that the call went out with. */
@@ -179,11 +177,12 @@ export class BaseService {
     const { record } = failure;
     switch (failure.status as HttpStatus) {
       case HttpStatus.UNAUTHORIZED:
-        this.tell(failure);
         // Without one the page stays, with all that was entered: a form for visitors, a payment's result, a password.
-        if (!login) return;
-        this.session.endLogin();
-        this.move(RouteConstant.PUBLIC_LOGIN);
+        if (login) {
+          this.session.endLogin();
+          this.move(RouteConstant.PUBLIC_LOGIN);
+        }
+        this.tell(failure);
         return;
 
       case HttpStatus.PERMANENT_REDIRECT:
