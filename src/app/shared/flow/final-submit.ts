@@ -50,7 +50,7 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   /** The reply's record; nothing for a submit without an answer. */
   async function answer(): Promise<R | undefined> {
     try {
-      const reply = await page.act(flow.send, true);
+      const reply = await page.act(flow.send, 'submit');
       return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
     } catch (failure) {
       if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;
