@@ -81,6 +81,11 @@ export function guardTaps(): void {
   const isVain = ({ detail }: MouseEvent): boolean =>
     !!document.body.ariaDisabled || (!counts && detail > 0);
   addEventListener('click', (event) => isVain(event) && swallow(event), true);
+
+  // Enter that is held down is one press, whatever comes under it. Only a long text takes more of them.
+  const isHeld = ({ key, repeat, target }: KeyboardEvent): boolean =>
+    key === 'Enter' && repeat && !(target instanceof HTMLTextAreaElement);
+  addEventListener('keydown', (event) => isHeld(event) && swallow(event), true);
 }
 
 /** Its place, its words, and whether it is covered. What can't be seen can't be tapped next, and isn't looked at. */
