@@ -26,6 +26,8 @@ export interface RequestOptions {
   params?: Query;
   /** False: nobody waits for the answer, so the call leaves the loader alone. */
   showLoader?: boolean;
+  /** Goes out with this login in place of the current one. */
+  login?: OauthSession | null;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
   /** A body that only asks: where the server has forgotten this run, it goes out again by itself, like a GET. */
@@ -131,7 +133,7 @@ export class BaseService {
     const isInit = operation === `${ApiConstant.INIT}`;
     const isLeft = isInit ? () => false : this.watchScreen();
 
-    let login = useSessionAuth ? this.session.oauthSession() : null;
+    let login = options.login ?? (useSessionAuth ? this.session.oauthSession() : null);
     const exchange = () => this.exchange(method, operation, requestBody, login, options);
     const ask = async (isRepeated = false): Promise<Outcome> => {
       const isVisitor = useSessionAuth && !login;
@@ -289,6 +291,7 @@ export class BaseService {
       this.session.authRequiredLocation = {
         backLocation: backLocationOf(refused, isTapped),
         authLocation: refused,
+        fingerLocation: isTapped ? refused : undefined,
       };
     void this.router.navigateByUrl(RouteConstant.PUBLIC_LOGIN, { replaceUrl: true });
   }

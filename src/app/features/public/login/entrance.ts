@@ -133,7 +133,8 @@ export class Entrance {
     const idlePeriod = this.idlePeriod();
     // Another depositor must not get the flow of the limited session.
     const isSame = username === this.session.username;
-    const refused = isSame && this.session.authRequiredLocation.authLocation;
+    const { authLocation, fingerLocation } = this.session.authRequiredLocation;
+    const refused = isSame && (token.scope === 'quick' ? fingerLocation : authLocation);
     this.session.username = username;
     if (refused) {
       this.session.continueLogin(token, idlePeriod);
