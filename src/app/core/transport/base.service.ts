@@ -18,6 +18,8 @@ import { Message, Wire, queryOf } from './wire';
 export interface RequestOptions extends Pick<Message, 'flat' | 'needs' | 'params'> {
   /** False: nobody waits for the answer, so the call leaves the loader alone. */
   showLoader?: boolean;
+  /** Goes out with this login in place of the current one. */
+  login?: OauthSession | null;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
   useSessionAuth?: boolean;
   /** A body that only asks: where the server has forgotten this run, it goes out again by itself, like a GET. */
@@ -104,7 +106,7 @@ export class BaseService {
     const isFinalSubmit = method !== 'GET' && this.page.isActing('submit');
     const screen = this.router.routerState;
 
-    let login = useSessionAuth ? this.session.oauthSession() : null;
+    let login = call.login ?? (useSessionAuth ? this.session.oauthSession() : null);
     const ask = async (isRepeated = false): Promise<Outcome> => {
       const isVisitor = useSessionAuth && !login;
       const refusal = isVisitor && (await this.whileLoginLasts(this.introduction.ensure()));
@@ -215,6 +217,7 @@ export class BaseService {
       this.session.authRequiredLocation = {
         backLocation: backLocationOf(refused, isTapped),
         authLocation: refused,
+        fingerLocation: isTapped ? refused : undefined,
       };
     void this.router.navigateByUrl(RouteConstant.PUBLIC_LOGIN, { replaceUrl: true });
   }

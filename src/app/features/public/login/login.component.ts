@@ -98,21 +98,16 @@ export class LoginComponent implements OnInit {
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
-    await this.askForPicture(name);
+    const entrance = await this.entrance();
+    this.secureWord.set(await entrance.askForPicture(name));
   });
 
   protected readonly validatePassword = onTap(async () => {
     if (!this.canSendPassword()) return this.showMissing();
     const username = await this.fullUsername();
-    // A server that has forgotten this run has also forgotten whose password it waits for.
-    if (!this.introduction.isKnown()) await this.askForPicture(username);
     this.sentPassword.set(this.password());
     const entrance = await this.entrance();
-    await entrance.enterByPassword({
-      authId: this.secureWord()?.authId,
-      password: this.password(),
-      username,
-    });
+    await entrance.enterByPassword(username, this.password());
   });
 
   protected readonly scanFingerprint = onTap(async () => {
@@ -120,11 +115,6 @@ export class LoginComponent implements OnInit {
     // The finger may have been removed from the phone since the button came, or its secret refused.
     await entrance.enterByBiometrics().finally(() => this.recall());
   });
-
-  private async askForPicture(username: string): Promise<void> {
-    const entrance = await this.entrance();
-    this.secureWord.set(await entrance.askForPicture(username));
-  }
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
