@@ -83,6 +83,7 @@ test('a depositor who must update his profile can do nothing else', async ({ pag
   await test.step('nor when her status fails to come another time', async () => {
     await page.route('**/dashboard/hajj-status', (route) => route.abort(), { times: 1 });
     await openAddress(page, '/secure/dashboard');
+    await expectPopup(page, 'unexpected error');
     await expect(popup(page)).toContainText('Please update your profile');
     await press(page, 'OK');
     await expect(popup(page)).toContainText('your mobile number must be updated');
@@ -125,16 +126,9 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await openInEnglish(page);
   await logIn(page, salmah);
   await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
-  await expect(popup(page)).toBeVisible();
-  const told = [await popup(page).textContent()];
-  await press(page, 'OK');
-  await expect(popup(page)).toBeVisible();
-  told.push(await popup(page).textContent());
-  await press(page, 'OK');
-  expect(told.sort()).toEqual([
-    expect.stringContaining('Penyelenggaraan Sistem'),
-    expect.stringContaining('Please update your profile'),
-  ]);
+  // The general word about the form adds nothing to what the form says itself.
+  await expectPopup(page, 'Please update your profile');
+  await expect(popup(page)).toBeHidden();
   await loadAgain(page);
   await expect(page.getByText(salmah.fullName)).toBeVisible();
 });

@@ -3,9 +3,10 @@
 Object.assign(HTMLDialogElement.prototype, {
   showModal(this: HTMLDialogElement) {
     this.open = true;
+    this.querySelector<HTMLElement>('[autofocus]')?.focus();
   },
-  close(this: HTMLDialogElement) {
-    this.open = false;
+  close(this: HTMLDialogElement, returnValue = '') {
+    Object.assign(this, { open: false, returnValue });
   },
 });
 Object.assign(HTMLInputElement.prototype, { showPicker: () => undefined });

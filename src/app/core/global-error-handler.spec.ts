@@ -51,10 +51,14 @@ it('A broken action is told each time, a screen that breaks with every redraw on
   };
   const [action, drawing] = [new TypeError('no result'), new TypeError('no list')];
 
-  modal.showLoader(true);
   expect([await isTold(action), await isTold(action)]).toEqual([true, true]);
-  expect(modal.loaderIsShown()).toBe(false);
   expect([await isTold(drawing, drawing), await isTold(drawing)]).toEqual([true, false]);
   expect(await isTold(new RequestFailure(400))).toBe(false);
+
+  // Under a question it waits. The answer is one redraw more, and so is its own end.
+  modal.showConfirmPopup({ content: 'Leave?', callback: {} });
+  const broken = new TypeError('no name');
+  expect(await isTold(broken, broken, broken)).toBe(true);
+  expect([await isTold(broken), await isTold(broken)]).toEqual([true, false]);
   expect(await isTold(new Error('layout', { cause: new ErrorEvent('error') }))).toBe(false);
 });

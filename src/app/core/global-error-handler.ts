@@ -1,7 +1,6 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { CommonModalService } from './popups/common-modal.service';
-import { WaitingPopups } from './popups/waiting-popups';
 import { SessionService } from './session/session.service';
 import { DroppedCall, RequestFailure, unexpected } from './transport/request-failure';
 
@@ -13,7 +12,6 @@ import { DroppedCall, RequestFailure, unexpected } from './transport/request-fai
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
   private readonly modal = inject(CommonModalService);
-  private readonly popups = inject(WaitingPopups);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
 
@@ -34,14 +32,11 @@ export class GlobalErrorHandler implements ErrorHandler {
 
   private tell(error: unknown): void {
     const fault = `${this.router.lastSuccessfulNavigation()?.id} ${String(error)}`;
-    const isNoticeOpen = this.modal.popupIsShown() === 'error';
-    // A screen that can't be drawn breaks anew with every redraw: that which opens the popup, and that which closes it.
-    if (isNoticeOpen && fault === this.lastFault) this.standingFault = fault;
+    // A screen that can't be drawn breaks anew with every redraw, and each popup that opens or closes is one.
+    if (this.modal.hasNotice() && fault === this.lastFault) this.standingFault = fault;
     this.lastFault = fault;
     if (fault === this.standingFault) return;
-
-    this.modal.showLoader(false);
-    this.popups.showGeneralError(unexpected());
+    this.modal.showGeneralError(unexpected());
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { WaitingPopups } from '@core/popups/waiting-popups';
 import { TransactionStatusModel } from '@core/tables/models';
 import { TranslateService } from '@core/text/translate.service';
 
@@ -14,7 +13,6 @@ const OK = { primary: 'COMMON.BUTTON.OK' };
 export class PopupsService {
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
-  private readonly waiting = inject(WaitingPopups);
 
   /** A question with "Yes" and "No". */
   ask(words: Words, yes: () => void, no?: () => void): void {
@@ -42,9 +40,9 @@ export class PopupsService {
     });
   }
 
-  /** A notice that something waits for: it stays until it was read. */
-  async tellAndWait(words: Words): Promise<void> {
-    await this.waiting.ask({ content: this.text(words), buttons: OK });
+  /** A notice that something waits for. */
+  async tellAndWait(words: Words, outlivesLogin = false): Promise<void> {
+    await this.modal.ask({ content: this.text(words), buttons: OK, outlivesLogin });
   }
 
   showError(words: Words): void {

@@ -1,5 +1,7 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
-import { unexpected } from '../transport/request-failure';
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { NavigationEnd, Router, RouterState } from '@angular/router';
+import { SessionService } from '../session/session.service';
+import { DroppedCall, unexpected } from '../transport/request-failure';
 import { PageHold } from './page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
@@ -8,47 +10,63 @@ export type ErrorContent = string | { title?: string; error?: string; error_desc
 export interface Question {
   /** May hold markup. */
   content: string | { title?: string; body: string };
-  /** A last line that goes on changing. */
+  /** A last line that goes on changing. Such a popup can't wait: it lies over what is open, which comes back afterwards. */
   countdown?: string;
-  /** Labels; without a secondary one the window has a single button. Default: yes and no. */
+  /** Labels; without a secondary one it is a notice, with a single button. Default: yes and no. */
   buttons?: { primary: string; secondary?: string };
   /** What each button does after the window has closed. */
   callback: { primary?: () => void; secondary?: () => void };
+  /** He must read it also when his login has ended: why it did, or what may have been carried out. */
+  outlivesLogin?: boolean;
 }
 
-export interface Popup {
+export interface Popup extends Omit<Question, 'content'> {
   kind: 'error' | 'confirm';
   /** Markup, like the body. */
-  title?: string;
+  title: string;
   body: string;
-  countdown?: string;
-  buttons?: { primary: string; secondary?: string };
-  callback: Question['callback'];
+  screen: RouterState;
+  /** Opens while he types, perhaps: no key that is meant for the page may answer it. */
+  isUnexpected: boolean;
+  /** For whoever waits for the answer. */
+  drop?: (reason: Error) => void;
 }
 
 /** As markup that shows the text as it stands. */
 const asMarkup = (text?: string | null): string =>
   new Option(text ?? '').innerHTML.replaceAll('\n', '<br>');
 
+const isNotice = ({ buttons }: Popup): boolean => !!buttons && !buttons.secondary;
+
 /**
- * The one popup window and the loader of the app. The latest popup wins: it takes the place of the one that is
- * open, with its own texts and handlers. What something waits for is asked by `WaitingPopups`.
+ * The one popup window of the app, in which all popups take their turn. A notice stays until it was read; a question ends
+ * with its screen. With a login goes whatever doesn't say that it outlives it.
  */
 @Injectable({ providedIn: 'root' })
 export class CommonModalService {
-  /** The last popup; it keeps its texts while it fades out. */
-  readonly popup = signal<Popup | null>(null);
-  readonly popupIsShown = signal<Popup['kind'] | null>(null);
-
   private readonly page = inject(PageHold);
-  private readonly loading = signal(false);
-  /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
-  readonly loaderIsShown = computed(
-    () => (this.loading() || this.page.isHeld()) && !this.popupIsShown(),
-  );
+  private readonly router = inject(Router);
+
+  private readonly queue = signal<readonly Popup[]>([]);
+  readonly popupIsShown = computed(() => this.queue()[0]?.kind ?? null);
+  /** It keeps its texts while it fades out. */
+  readonly popup = linkedSignal<Popup | undefined, Popup | null>({
+    source: () => this.queue()[0],
+    computation: (first, last) => first ?? last?.value ?? null,
+  });
+  /** Shown, or behind another popup. */
+  readonly hasNotice = computed(() => this.queue().some(isNotice));
+
+  constructor() {
+    inject(SessionService).loginEnded.subscribe(() => this.keep((popup) => popup.outlivesLogin));
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd)
+        this.keep((popup) => isNotice(popup) || popup.screen === this.router.routerState);
+    });
+  }
 
   /** Texts of our own may hold markup; what a server or a person wrote does not. */
-  showErrorPopup(content: ErrorContent | null | undefined): void {
+  showErrorPopup(content: ErrorContent | null | undefined, outlivesLogin = false): void {
     if (!content) return;
     let [title, body] = ['', content];
     if (typeof body !== 'string') {
@@ -57,36 +75,60 @@ export class CommonModalService {
       // A code alone says nothing, but the Call Centre can look it up.
       body = asMarkup(code + (body.error_description || unexpected()));
     }
-    this.show({ kind: 'error', title, body, buttons: { primary: 'OK' }, callback: {} });
+    const texts = { content: { title, body }, buttons: { primary: 'OK' } };
+    this.add({ ...texts, callback: {}, outlivesLogin }, 'error');
+  }
+
+  /** An error that says less than any other notice: one that he hasn't read yet stands for it. */
+  showGeneralError(text: string): void {
+    if (!this.hasNotice()) this.showErrorPopup(text);
   }
 
   showConfirmPopup(question: Question): void {
-    const { content } = question;
-    const texts = typeof content === 'string' ? { body: content } : content;
-    this.show({ ...question, ...texts, kind: 'confirm' });
+    this.add(question, 'confirm');
+  }
+
+  /**
+   * Asks a question, or tells a notice, that something waits for. Gives whether the primary button was pressed; fails
+   * without a word once the screen has been left.
+   */
+  ask(question: Omit<Question, 'callback'>): Promise<boolean> {
+    return new Promise((resolve, drop) => {
+      const { routerState } = this.router;
+      const answer = (isYes: boolean) => () =>
+        routerState === this.router.routerState ? resolve(isYes) : drop(new DroppedCall());
+      const callback = { primary: answer(true), secondary: answer(false) };
+      this.add({ ...question, callback }, 'confirm', drop);
+    });
   }
 
   answer(button: 'primary' | 'secondary'): void {
-    // A window that fades out can still be tapped.
-    if (!this.popupIsShown()) return;
-    const callback = this.popup()?.callback;
-    this.popupIsShown.set(null);
-    void this.page.act(() => callback?.[button]?.());
+    const [popup] = this.queue();
+    if (!popup) return;
+    // The same words are read once, whoever waits for that.
+    const isRead = (one: Popup): boolean =>
+      one === popup || (isNotice(one) && one.title === popup.title && one.body === popup.body);
+    const read = this.queue().filter(isRead);
+    this.queue.update((queue) => queue.filter((one) => !isRead(one)));
+    void this.page.act(() => read.forEach(({ callback }) => callback[button]?.()));
   }
 
-  /** Closes a question that nobody waits for any more, unless another popup has taken its place. */
-  withdraw(callback: Question['callback']): void {
-    if (this.popup()?.callback === callback) this.popupIsShown.set(null);
+  private add({ content, ...question }: Question, kind: Popup['kind'], drop?: Popup['drop']): void {
+    const { title = '', body } = typeof content === 'string' ? { body: content } : content;
+    const { routerState: screen } = this.router;
+    // A press is being answered, or there was no key for minutes.
+    const isAwaited = this.page.isActing() || event instanceof MouseEvent || !!question.countdown;
+    const popup = { ...question, title, body, kind, screen, isUnexpected: !isAwaited, drop };
+    this.queue.update((queue) =>
+      popup.countdown
+        ? [popup, ...queue.filter(({ callback }) => callback !== popup.callback)]
+        : [...queue, popup],
+    );
   }
 
-  /** One switch without a count: a single `false` hides the loader, however many calls still run. */
-  showLoader(shown: boolean): void {
-    this.loading.set(shown);
-  }
-
-  /** For a popup that was covered before it was read. */
-  show(popup: Popup): void {
-    this.popup.set(popup);
-    this.popupIsShown.set(popup.kind);
+  private keep(stays: (popup: Popup) => boolean | undefined): void {
+    const gone = this.queue().filter((popup) => !stays(popup));
+    if (gone.length) this.queue.update((queue) => queue.filter(stays));
+    for (const { drop } of gone) drop?.(new DroppedCall());
   }
 }

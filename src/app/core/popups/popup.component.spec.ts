@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { SessionService } from '../session/session.service';
 import { TranslateService } from '../text/translate.service';
+import { DroppedCall } from '../transport/request-failure';
 import { CommonModalService } from './common-modal.service';
 import { PopupComponent } from './popup.component';
-import { WaitingPopups } from './waiting-popups';
 
 describe('The popup', () => {
   function setUp() {
@@ -60,23 +62,13 @@ describe('The popup', () => {
     expect(log).toEqual(['yes, closed', 'no, closed']);
   });
 
-  it("never runs another question's handler", async () => {
-    const { modal, shown, press } = setUp();
-    const remove = vi.fn();
-    modal.showConfirmPopup({ content: 'Delete?', callback: { primary: remove } });
-    modal.showErrorPopup('Time is up');
-    modal.showConfirmPopup({ content: 'Stay?', buttons: { primary: 'STAY' }, callback: {} });
-    expect(await shown()).toEqual(['Stay?', 'STAY']);
-    press('STAY');
-    expect(remove).not.toHaveBeenCalled();
-  });
-
   it('stays with a question until it is answered, and lets the Back key close a notice', async () => {
     const { modal, shown, goBack } = setUp();
     modal.showConfirmPopup({ content: 'Sure?', callback: {} });
     await shown();
     goBack();
     expect(await shown()).toHaveLength(3);
+    modal.answer('primary');
     modal.showErrorPopup('Too late');
     await shown();
     goBack();
@@ -85,52 +77,103 @@ describe('The popup', () => {
     expect(await shown()).toEqual([]);
   });
 
-  it('covers the loader, which is one switch', () => {
-    const { modal } = setUp();
-    modal.showLoader(true);
-    modal.showLoader(true);
-    modal.showErrorPopup('Sorry');
-    expect(modal.loaderIsShown()).toBe(false);
-    modal.answer('primary');
-    expect(modal.loaderIsShown()).toBe(true);
-    modal.showLoader(false);
-    expect(modal.loaderIsShown()).toBe(false);
+  it('lets the next popup come when one was answered, and reads the same words once', async () => {
+    const { modal, shown, press } = setUp();
+    const [first, second, removed] = [vi.fn(), vi.fn(), vi.fn()];
+    const notice = { content: 'No number', buttons: { primary: 'OK' } };
+    modal.showErrorPopup('Closed');
+    modal.showConfirmPopup({ ...notice, callback: { primary: first } });
+    modal.showConfirmPopup({ content: 'Delete?', callback: { primary: removed } });
+    modal.showErrorPopup('Closed');
+    modal.showConfirmPopup({ ...notice, callback: { primary: second } });
+
+    expect(await shown()).toEqual(['Closed', 'OK']);
+    press('OK');
+    // A second tap on the window that fades out.
+    press('OK');
+    expect(await shown()).toEqual(['No number', 'OK']);
+    press('OK');
+    expect([first, second, removed].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+    expect(await shown()).toEqual(['Delete?', 'Tidak', 'Ya']);
+    press('Tidak');
+    expect(await shown()).toEqual([]);
+    expect(removed).not.toHaveBeenCalled();
   });
 
-  it('puts no general error over anything: a notice stands for it, a question is answered first', async () => {
+  it('adds no general error to a notice that was not read yet', async () => {
     const { modal, shown } = setUp();
-    const popups = TestBed.inject(WaitingPopups);
-    modal.showErrorPopup('Open again at six');
-    popups.showGeneralError('Sorry');
-    expect(await shown()).toEqual(['Open again at six', 'OK']);
-    modal.answer('primary');
-    expect(await shown()).toEqual([]);
-
     modal.showConfirmPopup({ content: 'Leave?', callback: {} });
-    popups.showGeneralError('Sorry');
+    modal.showGeneralError('Sorry');
+    modal.showGeneralError('Maintenance');
     expect(await shown()).toEqual(['Leave?', 'Tidak', 'Ya']);
     modal.answer('secondary');
     expect(await shown()).toEqual(['Sorry', 'OK']);
-  });
-
-  it('gives back what was not answered yet, once what has covered it is closed', async () => {
-    const { modal, shown } = setUp();
-    const read = vi.fn();
-    const popups = TestBed.inject(WaitingPopups);
-    void popups.ask({ content: 'No number', buttons: { primary: 'OK' } }).then(read);
-    expect(await shown()).toEqual(['No number', 'OK']);
-    const stay = { content: '29 seconds', buttons: { primary: 'STAY' }, callback: {} };
-    modal.showErrorPopup('Upload failed');
-    popups.interrupt(stay);
-    popups.interrupt({ ...stay, content: '28 seconds' });
-    expect(await shown()).toEqual(['28 seconds', 'STAY']);
-    modal.answer('primary');
-    expect(await shown()).toEqual(['No number', 'OK']);
-    expect(read).not.toHaveBeenCalled();
-    modal.answer('primary');
-    expect(await shown()).toEqual(['Upload failed', 'OK']);
-    expect(read).toHaveBeenCalledWith(true);
     modal.answer('primary');
     expect(await shown()).toEqual([]);
+  });
+
+  it('shows what counts down first, and gives back what that has covered', async () => {
+    const { modal, shown } = setUp();
+    const answers = { primary: vi.fn() };
+    const count = (countdown: string) =>
+      modal.showConfirmPopup({ content: 'Stay?', countdown, callback: answers });
+    modal.showErrorPopup('Upload failed');
+    count('2 seconds');
+    count('1 second');
+    expect(modal.popup()?.countdown).toBe('1 second');
+    modal.answer('primary');
+    expect(answers.primary).toHaveBeenCalledTimes(1);
+    expect(await shown()).toEqual(['Upload failed', 'OK']);
+  });
+
+  it('ends a question with its screen, and leaves a notice to be read on the next', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const { modal, shown } = setUp();
+    const notice = { content: 'No number', buttons: { primary: 'OK' } };
+    const waiting = Promise.allSettled([modal.ask({ content: 'Agree?' }), modal.ask(notice)]);
+    modal.showConfirmPopup({ content: 'Delete?', callback: {} });
+    expect(await shown()).toEqual(['Agree?', 'Tidak', 'Ya']);
+    await TestBed.inject(Router).navigateByUrl('/next');
+    expect(await shown()).toEqual(['No number', 'OK']);
+    modal.answer('primary');
+    expect(await shown()).toEqual([]);
+    // Nothing goes on that belongs to the screen before.
+    for (const answer of await waiting)
+      expect(answer).toMatchObject({ reason: expect.any(DroppedCall) });
+  });
+
+  it('ends with the login, but for what she must read all the same', async () => {
+    const { modal, shown } = setUp();
+    modal.showErrorPopup('Your balance is low');
+    modal.showConfirmPopup({ content: 'Delete?', callback: {} });
+    modal.showErrorPopup('You may have paid', true);
+    modal.showErrorPopup('Time is up', true);
+    TestBed.inject(SessionService).endLogin();
+    expect(await shown()).toEqual(['You may have paid', 'OK']);
+    modal.answer('primary');
+    expect(await shown()).toEqual(['Time is up', 'OK']);
+  });
+
+  it('takes no key that was meant for the page', async () => {
+    const { modal, shown, dialog } = setUp();
+    const focused = () => document.activeElement?.textContent?.trim();
+    const ask = () => modal.showConfirmPopup({ content: 'Agree?', callback: { primary: vi.fn() } });
+    ask();
+    await shown();
+    expect(focused()).toBe('Agree?');
+    // She types on, and goes to the next box.
+    dialog.querySelector('button')?.focus();
+    document.activeElement?.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'J', bubbles: true }),
+    );
+    expect(focused()).toBe('Agree?');
+    modal.answer('secondary');
+    await shown();
+
+    const button = document.body.appendChild(document.createElement('button'));
+    button.addEventListener('click', ask);
+    button.click();
+    await shown();
+    expect(focused()).toBe('Tidak');
   });
 });

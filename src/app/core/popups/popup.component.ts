@@ -2,14 +2,17 @@ import { Component, ElementRef, computed, effect, inject, viewChild } from '@ang
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 
+const ANSWERED = 'answered';
+
 /** The one popup window: a notice with "OK", or a question with its own buttons. */
 @Component({
   selector: 'kx-popup',
   imports: [TranslatePipe],
+  host: { '(keydown)': 'guard($event)' },
   template: `
     <dialog #dialog (cancel)="dismiss($event)" (close)="keepOpen()" aria-labelledby="popup-name">
       @if (modal.popup(); as popup) {
-        <div class="text" tabindex="0">
+        <div #text class="text" tabindex="0">
           @if (popup.title) {
             <h2 id="popup-name" [innerHTML]="popup.title"></h2>
           }
@@ -42,6 +45,7 @@ import { CommonModalService } from './common-modal.service';
 export class PopupComponent {
   protected readonly modal = inject(CommonModalService);
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+  private readonly text = viewChild<ElementRef<HTMLElement>>('text');
 
   constructor() {
     // A countdown goes on telling its text, and stays the same popup.
@@ -59,7 +63,10 @@ export class PopupComponent {
 
   /** Closes at once, so that the page can be used before the next redraw. */
   protected answer(button: 'primary' | 'secondary'): void {
-    this.dialog().nativeElement.close();
+    const { nativeElement: dialog } = this.dialog();
+    // A window that fades out can still be tapped, and the next popup may be waiting.
+    if (!dialog.open) return;
+    dialog.close(ANSWERED);
     this.modal.answer(button);
   }
 
@@ -72,16 +79,26 @@ export class PopupComponent {
   /** The browser may close a window against our will. */
   protected keepOpen(): void {
     const { nativeElement: dialog } = this.dialog();
-    if (this.modal.popupIsShown() && !dialog.open) dialog.showModal();
+    if (this.modal.popupIsShown() && !dialog.open && dialog.returnValue !== ANSWERED)
+      dialog.showModal();
   }
 
-  /** What fits is told with the name. A longer text is read from its beginning, not from the button at its end. */
+  /** Whoever types has not seen the window yet: the blank in his sentence must not find a button. */
+  protected guard({ key, ctrlKey, metaKey }: KeyboardEvent): void {
+    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey) this.text()?.nativeElement.focus();
+  }
+
+  /**
+   * What fits is told with the name. A longer text is read from its beginning, not from the button at its end. The focus
+   * is there as well where a key may come that was meant for the page.
+   */
   private open(dialog: HTMLDialogElement): void {
+    dialog.returnValue = '';
     dialog.showModal();
-    const text = dialog.querySelector('.text') as HTMLElement;
+    const text = this.text()?.nativeElement as HTMLElement;
     const tooSmall = [dialog, text].filter((box) => box.scrollHeight > box.clientHeight);
     dialog.setAttribute('aria-describedby', tooSmall.length ? '' : 'popup-rest popup-countdown');
-    if (tooSmall.length) text.focus();
+    if (tooSmall.length || this.modal.popup()?.isUnexpected) text.focus();
     for (const box of tooSmall) box.scrollTop = 0;
   }
 }

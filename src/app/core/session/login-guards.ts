@@ -27,13 +27,13 @@ export const needsLogin: CanActivateChildFn = () => {
   const deadline = session.clock()?.passed();
   if (deadline) {
     const reason = inject(TranslateService).text(DEADLINE_TEXTS[deadline]);
-    inject(CommonModalService).showErrorPopup(reason);
+    inject(CommonModalService).showErrorPopup(reason, true);
     if (!session.authRequiredLocation.authLocation) return leadTo(RouteConstant.PUBLIC_LOGOUT);
     session.endLogin();
   }
   // The last move of a closed screen neither replaces the log-out screen nor keeps it from opening.
   if (router.url.startsWith(RouteConstant.PUBLIC_LOGOUT)) return false;
-  const isLoggingOut = session.oauthSession() && isSecure(router.url);
+  const isLoggingOut = session.isLoggingOut() && isSecure(router.url);
   return leadTo(isLoggingOut ? RouteConstant.PUBLIC_LOGOUT : RouteConstant.PUBLIC_LOGIN);
 };
 

@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { WaitingPopups } from '@core/popups/waiting-popups';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -41,7 +40,6 @@ export class SecureComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modal = inject(CommonModalService);
-  private readonly popups = inject(WaitingPopups);
   private readonly router = inject(Router);
   protected readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
@@ -72,8 +70,6 @@ export class SecureComponent implements OnInit {
     this.destroyRef.onDestroy(() => {
       closed.abort();
       clearInterval(ticker);
-      // Nobody counts on, and its "Yes" would prolong nothing.
-      this.modal.withdraw(this.answers);
     });
     this.watchLogin();
   }
@@ -90,7 +86,7 @@ export class SecureComponent implements OnInit {
     const deadline = clock?.passed();
     const secondsLeft = clock?.warning();
     if (deadline) {
-      this.modal.showErrorPopup(this.translate.text(DEADLINE_TEXTS[deadline]));
+      this.modal.showErrorPopup(this.translate.text(DEADLINE_TEXTS[deadline]), true);
       this.logOut();
     } else if (secondsLeft !== undefined) this.warn(secondsLeft);
   }
@@ -100,7 +96,7 @@ export class SecureComponent implements OnInit {
     const [warning, remaining, seconds] = texts.map((key) =>
       this.translate.text(`COMMON.LOGOUT.${key}`),
     );
-    this.popups.interrupt({
+    this.modal.showConfirmPopup({
       content: warning,
       countdown: remaining + secondsLeft + seconds,
       callback: this.answers,

@@ -56,7 +56,7 @@ describe('The terms question', () => {
   it('comes again after a popup that covered it, whose "Yes" agrees to nothing', async () => {
     const { answered, modal, sent, shown } = await ask();
     await wait();
-    modal.showConfirmPopup({ content: 'Still there?', callback: {} });
+    modal.showConfirmPopup({ content: 'Still there?', countdown: '9', callback: {} });
     await wait();
     expect(shown()).toBe('Still there?');
     modal.answer('primary');
@@ -115,7 +115,7 @@ describe('The terms question', () => {
     void TestBed.inject(Router).navigateByUrl('/next');
     await wait();
     expect(shown()).toBe(state === 'covered' ? 'Logged out' : null);
-    modal.popupIsShown.set(null);
+    modal.answer('primary');
     await wait();
     expect([shown(), answered.mock.calls]).toEqual([null, []]);
   });

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
-import { Question } from '@core/popups/common-modal.service';
-import { WaitingPopups } from '@core/popups/waiting-popups';
+import { CommonModalService, Question } from '@core/popups/common-modal.service';
 import { TranslateService } from '@core/text/translate.service';
 import { Drafts } from './drafts';
 import { askIfMoved } from './is-moved';
@@ -27,7 +26,7 @@ export function termsQuestion(): (
   steps?: TermsSteps,
 ) => Promise<boolean | undefined> {
   const agreed = inject(Drafts).open(AgreedTerms).codes;
-  const popups = inject(WaitingPopups);
+  const modal = inject(CommonModalService);
   const isMoved = askIfMoved();
   const tnc = inject(TncService);
   const translate = inject(TranslateService);
@@ -46,11 +45,11 @@ export function termsQuestion(): (
 
   async function ask(code: TermsCode, { first, arrived }: TermsSteps) {
     const { text, buttons } = first ?? {};
-    if (text && !(await popups.ask({ content: translate.text(text), buttons }))) return false;
+    if (text && !(await modal.ask({ content: translate.text(text), buttons }))) return false;
     const terms = await load(code);
     if (!terms) return undefined;
     arrived?.(terms);
-    const agrees = await popups.ask({
+    const agrees = await modal.ask({
       content: { title: terms.title, body: terms.content },
       buttons: { primary: 'COMMON.BUTTON.AGREE', secondary: 'COMMON.BUTTON.DISAGREE' },
     });

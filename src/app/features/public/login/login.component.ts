@@ -11,7 +11,6 @@ import {
   runInInjectionContext,
   signal,
 } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
@@ -21,6 +20,7 @@ import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { BaseService } from '@core/transport/base.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
@@ -39,12 +39,12 @@ import type { SecureWordResponseModel } from './login.service';
   styleUrl: './login.component.scss',
 })
 export class LoginComponent implements OnInit {
+  private readonly base = inject(BaseService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly init = inject(InitService);
   private readonly injector = inject(Injector);
   private readonly introduction = inject(Introduction);
-  private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
@@ -93,26 +93,21 @@ export class LoginComponent implements OnInit {
     if (this.canSendUsername()) {
       // Whoever is faster than the start of the app waits for it. If it fails, he has been told.
       const start = this.introduction.current();
-      await this.prepared.finally(this.page.hold());
+      await this.page.during(() => this.prepared);
       if (await start) return;
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
-    await this.askForPicture(name);
+    const entrance = await this.entrance();
+    this.secureWord.set(await entrance.askForPicture(name));
   });
 
   protected readonly validatePassword = onTap(async () => {
     if (!this.canSendPassword()) return this.showMissing();
     const username = await this.fullUsername();
-    // A server that has forgotten this run has also forgotten whose password it waits for.
-    if (!this.introduction.isKnown()) await this.askForPicture(username);
     this.sentPassword.set(this.password());
     const entrance = await this.entrance();
-    await entrance.enterByPassword({
-      authId: this.secureWord()?.authId,
-      password: this.password(),
-      username,
-    });
+    await entrance.enterByPassword(username, this.password());
   });
 
   protected readonly scanFingerprint = onTap(async () => {
@@ -120,11 +115,6 @@ export class LoginComponent implements OnInit {
     // The finger may have been removed from the phone since the button came, or its secret refused.
     await entrance.enterByBiometrics().finally(() => this.recall());
   });
-
-  private async askForPicture(username: string): Promise<void> {
-    const entrance = await this.entrance();
-    this.secureWord.set(await entrance.askForPicture(username));
-  }
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
@@ -135,9 +125,8 @@ export class LoginComponent implements OnInit {
 
   /** Nobody is there any more. */
   close(): void {
-    // A login that is still on its way goes too, and the loader that it leaves to its move.
+    // A login that is still on its way goes too.
     this.session.endLogin();
-    this.modal.showLoader(false);
     this.startOver();
     if (!this.isUsernameAutoPopulated()) this.username.set('');
   }
@@ -170,8 +159,10 @@ export class LoginComponent implements OnInit {
 
   private async prepare(): Promise<void> {
     // The server may no longer accept what the phone has kept.
-    await this.introduction.current();
+    const failure = await this.introduction.current();
     const name = await this.recall();
+    // Nobody here has asked for it, so nobody else tells.
+    if (failure) this.base.tell(failure);
     if (!name || !this.session.oauthSession() || this.destroyRef.destroyed) return;
     if (!this.isUsernameAutoPopulated()) this.username.set(name);
     void this.validateUsername();

@@ -1,11 +1,10 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { SharedService } from '@core/shared.service';
 import { UserInquiryModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { MailboxService } from '@features/secure/mailbox/mailbox.service';
-import { MyProfileService, UNTOLD } from '@features/secure/my-profile/my-profile.service';
+import { MyProfileService } from '@features/secure/my-profile/my-profile.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { askIfMoved } from '@shared/flow/is-moved';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
@@ -96,7 +95,6 @@ export class DashboardComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly isMoved = askIfMoved();
   private readonly mailbox = inject(MailboxService);
-  private readonly modal = inject(CommonModalService);
   protected readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly profile = inject(MyProfileService);
@@ -114,7 +112,7 @@ export class DashboardComponent implements OnInit {
     const status = this.loadHajjStatus(ask);
     // The rest comes also without it.
     await ask(status.catch(() => undefined));
-    await this.loadUserInfo(ask);
+    await ask(this.accessible.loadUserInfo());
     if (this.destroyRef.destroyed) return;
     if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate(ask);
     if (!this.hasBegun) this.begin();
@@ -135,13 +133,8 @@ export class DashboardComponent implements OnInit {
   }
 
   private async loadHajjStatus(ask: Ask): Promise<void> {
-    this.hajjStatus.set(await ask(this.dashboard.getHajjStatus()));
-  }
-
-  private async loadUserInfo(ask: Ask): Promise<void> {
-    const { accessibleFunctions, isMobileNoEmpty } = await ask(this.dashboard.getUserInfo());
-    this.accessible.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
-    this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
+    const isKnown = Object.keys(this.hajjStatus()).length > 0;
+    this.hajjStatus.set(await ask(this.dashboard.getHajjStatus(isKnown || 'holds')));
   }
 
   /** What each visit does once, however often its cards are asked for. */
@@ -152,10 +145,9 @@ export class DashboardComponent implements OnInit {
     void this.dashboard.getAnnouncements();
     void this.dashboard.validateDeviceBinding();
 
-    const offerLater = () => this.later(() => this.offerBinding());
-    // The notice would take the place of a failure that the user has not read yet.
-    if (this.modal.popupIsShown() === 'error') offerLater();
-    else void this.accessible.enter({ needsMobileNumber: 'notice' }).then(offerLater);
+    void this.accessible
+      .enter({ needsMobileNumber: 'notice' })
+      .then(() => this.later(() => this.offerBinding()));
   }
 
   private async forceProfileUpdate(ask: Ask): Promise<void> {
@@ -172,12 +164,8 @@ export class DashboardComponent implements OnInit {
       );
     } catch (failure) {
       // Here he would have nothing to do. There the form can be asked for again.
-      const isCovered = this.modal.popupIsShown() === 'error';
       if (!this.isMoved(failure))
-        this.shared.navigate(
-          RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE,
-          isCovered ? UNTOLD : undefined,
-        );
+        this.shared.navigate(RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE);
       throw failure;
     }
   }

@@ -32,9 +32,6 @@ interface UpdateProfileReply {
   activeTokenList?: ActiveTokenList;
 }
 
-/** Opens the update of the particulars for a user who must make it, but whom a failure has kept from reading so. */
-export const UNTOLD = 'untold';
-
 /** The calls of the profile. */
 @Injectable({ providedIn: 'root' })
 export class MyProfileService {

@@ -56,21 +56,25 @@ export class FpxSubmitComponent {
 
   /** The handlers outlive this screen: the login may end while the user is at his bank. */
   private postInsideApp(): void {
-    const { formId, fallback, untold } = this.handOff;
+    const { formId } = this.handOff;
     const page = browser.open(postingPage(formId, this.receiver, this.fields), '_blank');
     page.onAddress((address) => {
       if (!address.includes('fpxTxnId')) return;
       this.shared.fpxTxnId = new URL(address).searchParams.get('fpxTxnId') ?? undefined;
       page.close();
     });
-    page.onExit(() => {
-      // He is here again. Too late, this prolongs nothing.
-      this.session.clock()?.noteInput();
-      if (this.shared.fpxTxnId === undefined && this.session.isAlive()) {
-        this.shared.navigate(fallback, 'back');
-        this.popups.showError(untold);
-      } else this.shared.navigate(RouteConstant.PUBLIC_TRANSFER_ACK, { untold });
-    });
+    page.onExit(() => void this.comeBack());
+  }
+
+  private async comeBack(): Promise<void> {
+    const { fallback, untold } = this.handOff;
+    // He is here again. Too late, this prolongs nothing.
+    this.session.clock()?.noteInput();
+    if (this.shared.fpxTxnId !== undefined || !this.session.isAlive())
+      return this.shared.navigate(RouteConstant.PUBLIC_TRANSFER_ACK, { untold });
+    // In his form he could pay a second time: he reads this first.
+    await this.popups.tellAndWait(untold, true);
+    this.shared.navigate(fallback, 'back');
   }
 }
 

@@ -6,7 +6,7 @@ import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
-import { isResumed, openingInfo } from '@shared/flow/step-up';
+import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { Opening } from '@shared/form/opening';
 import { pageTitle } from '@shared/nav/page-title';
@@ -16,8 +16,7 @@ import { PARTICULARS } from '@shared/particulars/particulars.records';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
 import { onTap } from '@shared/on-tap';
-import { PopupsService } from '@shared/popups.service';
-import { MyProfileService, UNTOLD } from '../my-profile.service';
+import { MyProfileService } from '../my-profile.service';
 import { BankAccountComponent } from './bank-account.component';
 import { BusinessSectionComponent } from './business-section.component';
 import { EmploymentSectionComponent } from './employment-section.component';
@@ -27,9 +26,6 @@ import { validationBody } from './update-profile-bodies';
 import { ProfileEntries, UpdateProfileDraft } from './update-profile-draft';
 import { labelledForm, settledForm } from './update-profile-form';
 import { constructErrorMessage, modeTexts } from './update-profile-texts';
-
-/** Between the user's OK and the next window. */
-const PAUSE = 1000;
 
 /** All his particulars on one page. */
 @Component({
@@ -52,13 +48,10 @@ const PAUSE = 1000;
 export class UpdateProfileInputPageComponent implements OnInit {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
-  private readonly popups = inject(PopupsService);
   private readonly service = inject(MyProfileService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
   private readonly refusal = viewChild.required(RefusalComponent);
-
-  private readonly isUntold = openingInfo() === UNTOLD;
 
   protected readonly texts = PARTICULARS;
   protected readonly formTitle = modeTexts(this.shared.hajjStatus().forceUpdateProfile).title;
@@ -81,14 +74,7 @@ export class UpdateProfileInputPageComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.isUntold) void this.tellWhy();
     void this.opening.run();
-  }
-
-  /** Once he has read what went wrong. */
-  private async tellWhy(): Promise<void> {
-    await this.popups.tellAndWait(`${PARTICULARS}.FORCE_UPDATE_MSG`);
-    setTimeout(() => this.shared.validateUserMobileNo(), PAUSE);
   }
 
   protected readonly gotoVerifyTAC = onTap(async () => {

@@ -1,0 +1,40 @@
+import { TELEGRAPHIC_TRANSFER } from './support/entry-steps.ts';
+import { openHajj } from './support/hajj-steps.ts';
+import { holdReply } from './support/late-reply.ts';
+import { box, expectPopup, logInInEnglish, logInInMalay, popup, press } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+test('who types on when a question comes up has not answered it', async ({ page }) => {
+  await logInInMalay(page);
+  const terms = await holdReply(page, '**/tnc/general/**');
+  await openHajj(page, 'Pembayaran Dam');
+  await page.getByLabel('Pihak Ketiga').check();
+  const name = box(page, 'Nama');
+  await name.click();
+  await page.keyboard.type('Siti');
+  await terms.arrive();
+  await expect(popup(page)).toBeVisible();
+  await page.keyboard.type(' binti');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('Siti binti Ali');
+  await page.keyboard.press('Enter');
+  await press(page, 'Setuju');
+  await expect(name).toHaveValue('SITI');
+});
+
+test('who types on when a refusal comes up still reads it', async ({ page }) => {
+  await logInInEnglish(page);
+  const init = await holdReply(page, '**/tteapp/init');
+  await TELEGRAPHIC_TRANSFER.open(page);
+  await page.getByLabel('Purpose of Transfer').click();
+  await page.keyboard.type('School');
+  await init.arrive({
+    status: 503,
+    json: { error: 'D1', error_description: 'Open again at six.' },
+  });
+  await expect(popup(page)).toBeVisible();
+  await page.keyboard.type(' fees');
+  await page.keyboard.press('Enter');
+  await expectPopup(page, 'Open again at six.');
+  await expect(popup(page)).toBeHidden();
+});
