@@ -2,8 +2,8 @@ import { Injectable, computed, inject, signal, untracked } from '@angular/core';
 import { Router, RouterState } from '@angular/router';
 
 /**
- * What a tap asks for. It covers nothing by itself: it may wait for an answer, or for another app. The submit of a flow is
- * the part that may be carried out though no answer comes.
+ * What a tap asks for. It covers nothing by itself: it may wait for an answer, or for another app. Its submit may be
+ * carried out though no answer comes.
  */
 type Action = 'tap' | 'submit';
 /** What loads shows the loader. What holds also keeps taps, keys and Back away. */
@@ -37,7 +37,7 @@ export class PageHold {
     return this.run(action, run);
   }
 
-  /** What is asked for now is asked for by it. */
+  /** One is at work: what is asked for now is asked for by it. */
   isActing(action: Action = 'tap'): boolean {
     return untracked(() => this.has(action));
   }
