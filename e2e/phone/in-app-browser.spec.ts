@@ -73,20 +73,25 @@ for (const platform of ['android', 'ios'] as const)
         details: /ID Transaksi FPX\d+.*Simpanan bulanan/,
         summary: /Bank ke Akaun KX.*100200300400502/,
       });
-
-      await test.step('before that he reads that he may have paid, whatever his form is refused', async () => {
-        for (const status of [503, 401]) {
-          await preparePayment(page, '30');
-          const bank = await goToBank(page, phone, 'Teruskan');
-          const body = JSON.stringify({ error: 'E1', error_description: 'Ditutup.' });
-          phone.network.answerOnce(/accessibleFunctions\/validate/, { status, body });
-          await bank.close();
-          await expectPopup(page, 'mungkin telah dilaksanakan');
-          await expectPopup(page, 'Ditutup.');
-        }
-      });
     });
   });
+
+test('who closes the window reads that he may have paid, whatever his form is refused', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await logIn(page);
+  for (const status of [503, 401]) {
+    await preparePayment(page, '30');
+    const bank = await goToBank(page, phone, 'Teruskan');
+    const body = JSON.stringify({ error: 'E1', error_description: 'Ditutup.' });
+    phone.network.answerOnce(/accessibleFunctions\/validate/, { status, body });
+    await bank.close();
+    await expectPopup(page, 'mungkin telah dilaksanakan');
+    await expectPopup(page, 'Ditutup.');
+  }
+});
 
 test('a change of a mandate is abandoned, and then left pending', async ({ page, phone }) => {
   const handOver = async () => {
