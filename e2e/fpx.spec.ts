@@ -155,6 +155,23 @@ for (const call of ['/pinning', '**/mbgw/v1/init', '**/public/init'])
     await expect(popup(page)).toHaveCount(0);
   });
 
+test('who comes back from her bank to a new major version reads of both once', async ({
+  page,
+  standIn,
+}) => {
+  await standIn.change({ latestVersion: '99.0.0' });
+  const alerts: string[] = [];
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.accept();
+  });
+  await page.goto('/?fpxTxnId=1');
+  await expect(outcome(page)).toContainText('mungkin telah dilaksanakan');
+  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+  expect(alerts).toEqual([expect.stringContaining('Major update is available')]);
+  await expect(popup(page)).toHaveCount(0);
+});
+
 test('Back from the bank starts the app anew and pays nothing', async ({ page }) => {
   await page.goto('/');
   await logIn(page);

@@ -1,8 +1,12 @@
+import type { Locator } from '@playwright/test';
 import { QURBAN } from './support/entry-steps.ts';
+import { openNow } from './support/opening-steps.ts';
 import {
   bodySentTo,
+  box,
   button,
   choose,
+  enterTac,
   logIn,
   logInInEnglish,
   openAddress,
@@ -92,6 +96,12 @@ test('a phone keyboard writes each word anew with every key, and it stands there
     await expect(page.getByRole('heading', { name: 'Confirm Transfer' })).toBeVisible();
   });
 
+  await test.step('a finger that bounces adds nothing to the TAC', async () => {
+    await enterTac(page);
+    await page.keyboard.type('6');
+    await expect(button(page, 'Submit')).toBeEnabled();
+  });
+
   await test.step('what is written over a masked value counts, and the mask does not', async () => {
     await openAddress(page, '/secure/my-profile');
     await press(page, 'Update Particular');
@@ -100,6 +110,52 @@ test('a phone keyboard writes each word anew with every key, and it stands there
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Next'));
     expect(sent).toMatchObject({ email: "o'neil@kx.my", spouseHandphoneNo: '0195550185' });
   });
+});
+
+test('a date lands in its boxes, whatever is pressed between its parts', async ({ page }) => {
+  const boxes = page.getByRole('group', { name: 'Date of Birth' }).getByRole('textbox');
+  await openInEnglish(page);
+  await openNow(page);
+  for (const [keys, date] of [
+    ['23021983', ['23', '02', '1983']],
+    ['5/3/1961', ['5', '3', '1961']],
+    ['23→02→1983', ['23', '02', '1983']],
+    ['5→3→1961', ['5', '3', '1961']],
+    ['23/02/1983', ['23', '02', '1983']],
+  ] as const) {
+    await box(page, 'Full Name (as per MyKad)').focus();
+    for (const key of `→${keys}`) await page.keyboard.press(key === '→' ? 'Tab' : key);
+    await expect(boxes.last()).toBeFocused();
+    for (const [index, part] of date.entries()) await expect(boxes.nth(index)).toHaveValue(part);
+  }
+});
+
+test('a key that is held down opens, and chooses nothing', async ({ page }) => {
+  const list = page.getByLabel('Crediting Account').and(page.locator('[aria-haspopup=listbox]'));
+  const calendar = page.getByLabel('Effective Date');
+  const hold = async (control: Locator) => {
+    await expect(control).toBeEnabled();
+    await control.focus();
+    for (let time = 0; time < 9; time++) {
+      await page.keyboard.down('Enter');
+      // As fast as a keyboard repeats: what has opened by then gets the next ones.
+      await page.waitForTimeout(33);
+    }
+    await page.keyboard.up('Enter');
+  };
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Fund Transfer');
+  await press(page, 'Transfer - KX to KX');
+  await hold(list);
+  await expect(page.getByRole('option').first()).toBeFocused();
+  await expect(list).toContainText('Please select');
+  await page.keyboard.press('Escape');
+
+  await hold(calendar);
+  await expect(calendar.and(page.locator(':open'))).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Tab');
+  await expect(page.getByLabel('Repeat Transfer')).toBeFocused();
 });
 
 test('Escape leaves a question open, however often it is pressed', async ({ page }) => {

@@ -100,7 +100,7 @@ test('every kind of field tells a listener what it needs, and when it is wrong',
     await press(page, 'Clear');
     await day.pressSequentially('3');
     await month.click();
-    await month.pressSequentially('02');
+    await month.pressSequentially('021');
     await expect(box(page, 'Year')).toBeFocused();
     await expect(said).toBeHidden();
     await expect(day).toHaveAttribute('aria-invalid', 'false');

@@ -1,3 +1,4 @@
+import { loseReply } from './support/late-reply.ts';
 import {
   KNOWN_PHONE,
   checkScreen,
@@ -56,6 +57,13 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');
     await press(page, 'OK');
     await context.setOffline(false);
+  });
+
+  await test.step('a server that has already used up this login does not call the right one wrong', async () => {
+    await loseReply(page, '**/oauth/token');
+    await press(page, 'Log Masuk');
+    await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');
+    await press(page, 'OK');
   });
 
   await test.step('the right one opens the secure area, and the address tells nothing', async () => {

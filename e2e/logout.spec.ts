@@ -1,7 +1,10 @@
+import { holdReply } from './support/late-reply.ts';
 import {
+  BOUND_PHONE,
   aminah,
   checkScreen,
   logIn,
+  logInByFinger,
   openFromMenu,
   outcome,
   press,
@@ -99,6 +102,27 @@ test('a log-out without a network says so, and the phone forgets the login all t
     await expect(page.getByLabel('ID Pengguna')).toBeEditable();
     await logIn(page, rosnah);
     await expect(page.getByText('Selamat Datang, Rosnah!')).toBeVisible();
+  });
+});
+
+test.describe(() => {
+  test.use({ kept: BOUND_PHONE });
+
+  test('who logs in again before the log-out has ended begins afresh', async ({
+    page,
+    standIn,
+  }) => {
+    await logInByFinger(page, standIn);
+    const summary = await holdReply(page, summaryCall);
+    await openFromMenu(page, 'Log Out');
+    await summary.asked;
+    await press(page, 'Log In Again');
+    const token = await holdReply(page, '**/oauth/token');
+    await press(page, /biometric/);
+    await token.asked;
+    await summary.arrive();
+    await token.arrive();
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   });
 });
 

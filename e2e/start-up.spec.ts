@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { holdReply } from './support/late-reply.ts';
-import { checkScreen } from './support/steps.ts';
+import { checkScreen, openAddress } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 const MAINTENANCE = /Velmora sedang dalam aktiviti Penyelenggaraan Sistem/;
@@ -123,6 +123,29 @@ test('who presses Enter before the server has answered loses nothing', async ({ 
   await userName(page).press('Enter');
   await init.asked;
   await init.arrive();
+  await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
+});
+
+test('a tap on the login is told why the start that it waits for has failed', async ({ page }) => {
+  const general = page.getByRole('dialog', { name: 'Maaf, kami menghadapi ralat' });
+  await page.route('**/pinning', (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await expect(page.getByRole('dialog', { name: MAINTENANCE })).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  // A screen that she has left again has begun it.
+  const handShake = await holdReply(page, '**/mbgw/v1/init');
+  await openAddress(page, '/public/locate-us');
+  await handShake.asked;
+  await openAddress(page, '/public/login');
+  await userName(page).fill('aminah88');
+  await logInButton(page).click();
+  await handShake.arrive({ body: '<html>' });
+  await expect(general).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(general).toBeHidden();
+
+  await logInButton(page).click();
   await expect(page.getByText('Adakah ini Gambar Keselamatan anda?')).toBeVisible();
 });
 

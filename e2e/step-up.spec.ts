@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { leaveFor } from './support/aside.ts';
 import { CLAIMS } from './support/claim-steps.ts';
 import { CLUB, enterQurban, fillDistributionForm } from './support/entry-steps.ts';
 import { enterOwnDam } from './support/hajj-steps.ts';
+import { loseReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   aminah,
@@ -19,6 +21,8 @@ import {
 import { expect, test } from './support/test.ts';
 
 test.use({ kept: BOUND_PHONE });
+
+const NIGHT = 8 * 60;
 
 /** The server wants the full login for these calls too. */
 const refuse = (page: Page, calls: string) =>
@@ -104,7 +108,10 @@ for (const { entry, fillIn } of ENTRIES)
     await openFromProfile(page, entry);
     await fillIn(page);
     await press(page, 'Request TAC');
+    await loseReply(page, '**/oauth/token');
     await stepUp(page);
+    await expectPopup(page, 'unexpected error');
+    await press(page, 'Login');
     await enterTac(page);
     await press(page, 'Submit');
     await expect(outcome(page)).toContainText('You have successfully changed');
@@ -125,6 +132,12 @@ test('they also do when the finger takes its place, and once that was switched o
   await press(page, /biometric/);
   await expect(limit).toContainText('MYR 300');
 
+  await press(page, 'Request TAC');
+  await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+  await leaveFor(page, NIGHT);
+  await press(page, /biometric/);
+  await expect(limit).toContainText('MYR 300');
+
   await openFromMenu(page, 'Settings', 'Biometrics Settings');
   await page.getByRole('switch').click();
   await expect(page.getByRole('switch')).not.toBeChecked();
@@ -133,6 +146,18 @@ test('they also do when the finger takes its place, and once that was switched o
   await press(page, 'Request TAC');
   await stepUp(page);
   await expect(limit).toContainText('MYR 300');
+});
+
+test('her finger opens her home the next morning, and not what wanted the password', async ({
+  page,
+  standIn,
+}) => {
+  await logInByFinger(page, standIn);
+  await openFromMenu(page, 'MY ACCESS');
+  await expect(page.getByText('Is this your Security Picture?')).toBeVisible();
+  await leaveFor(page, NIGHT);
+  await press(page, /biometric/);
+  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
 });
 
 /** Confirmations without a TAC of their own, or with one: both want the full login. */

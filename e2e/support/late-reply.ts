@@ -31,6 +31,17 @@ export async function holdReply(page: Page, address: string): Promise<LateReply>
   };
 }
 
+/** The server carries out the next call of an address, and its reply gets lost. */
+export const loseReply = (page: Page, address: string) =>
+  page.route(
+    address,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** The calls to the server that are on their way, from now on. */
 export function openCalls(page: Page): ReadonlySet<Request> {
   const open = new Set<Request>();

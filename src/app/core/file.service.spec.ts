@@ -1,26 +1,22 @@
 import { TestBed } from '@angular/core/testing';
 import { FileService } from './file.service';
 import { files } from './platform/later-abilities';
-import { CommonModalService } from './popups/common-modal.service';
+import { PageHold } from './popups/page-hold';
 
 describe('FileService', () => {
   let steps: string[];
-  const note = (step: string, result?: string) => async (): Promise<never> => {
-    steps.push(step);
-    return result as never;
+  const note = (step: string) => async (): Promise<void> => {
+    steps.push(TestBed.inject(PageHold).isLoading() ? `${step} under the loader` : step);
   };
 
   beforeEach(() => {
     steps = [];
     vi.spyOn(files, 'writeToCache').mockImplementation(async (name, content) => {
-      steps.push(`write ${name}: ${await content.text()}`);
+      await note(`write ${name}: ${await content.text()}`)();
       return 'address';
     });
     vi.spyOn(files, 'share').mockImplementation(note('share'));
     vi.spyOn(files, 'removeFromCache').mockImplementation(note('remove'));
-    vi.spyOn(TestBed.inject(CommonModalService), 'showLoader').mockImplementation((shown) => {
-      steps.push(`loader ${shown}`);
-    });
   });
 
   it('shares a PDF and removes it afterwards', async () => {
@@ -40,10 +36,13 @@ describe('FileService', () => {
     },
   );
 
-  it('leaves a file in place that could not be shared', async () => {
-    vi.mocked(files.share).mockRejectedValue(new Error('no app'));
+  it('covers the page while it writes, if asked, and leaves a file in place that could not be shared', async () => {
+    vi.mocked(files.share).mockImplementation(async () => {
+      await note('share')();
+      throw new Error('no app');
+    });
     await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);
-    expect(steps).toEqual(['loader true', 'write a.pdf: a', 'loader false']);
+    expect(steps).toEqual(['write a.pdf: a under the loader', 'share']);
   });
 
   it('keeps a file that may be read late until the next one, also when it has gone meanwhile', async () => {
@@ -55,11 +54,5 @@ describe('FileService', () => {
     await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf');
     await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['b']), 'b.pdf');
     expect(steps).toEqual(['write a.pdf: a', 'share', 'remove a.pdf', 'write b.pdf: b', 'share']);
-  });
-
-  it('hides the loader when the file could not be written', async () => {
-    vi.mocked(files.writeToCache).mockRejectedValue(new Error('full'));
-    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);
-    expect(steps).toEqual(['loader true', 'loader false']);
   });
 });

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { files } from './platform/later-abilities';
-import { CommonModalService } from './popups/common-modal.service';
+import { PageHold } from './popups/page-hold';
 import { SessionService } from './session/session.service';
 
 /** How the server sends a document. */
@@ -11,7 +11,7 @@ export interface PdfReply {
 /** Turns documents that the app received into files that the user can keep or send. */
 @Injectable({ providedIn: 'root' })
 export class FileService {
-  private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   /** The file of the last share sheet, where the app that got it may still be reading. */
   private kept?: string;
 
@@ -28,12 +28,10 @@ export class FileService {
    * next document, the log-out or the next start. Reports nothing back: the user sees the share sheet, or nothing.
    */
   async resolveLocalFileSystem(blob: Blob, fileName: string, showLoader = false): Promise<void> {
-    if (showLoader) this.modal.showLoader(true);
     try {
       await this.removeKept();
-      const address = await files
-        .writeToCache(fileName, blob)
-        .finally(() => showLoader && this.modal.showLoader(false));
+      const write = () => files.writeToCache(fileName, blob);
+      const address = await this.page.during(write, showLoader);
       await files.share(address);
       if (files.areReadLate) this.kept = fileName;
       else await files.removeFromCache(fileName);

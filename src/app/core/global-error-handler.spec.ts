@@ -51,9 +51,7 @@ it('A broken action is told each time, a screen that breaks with every redraw on
   };
   const [action, drawing] = [new TypeError('no result'), new TypeError('no list')];
 
-  modal.showLoader(true);
   expect([await isTold(action), await isTold(action)]).toEqual([true, true]);
-  expect(modal.loaderIsShown()).toBe(false);
   expect([await isTold(drawing, drawing), await isTold(drawing)]).toEqual([true, false]);
   expect(await isTold(new RequestFailure(400))).toBe(false);
 

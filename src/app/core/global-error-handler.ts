@@ -36,8 +36,6 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (this.modal.hasNotice() && fault === this.lastFault) this.standingFault = fault;
     this.lastFault = fault;
     if (fault === this.standingFault) return;
-
-    this.modal.showLoader(false);
     this.modal.showGeneralError(unexpected());
   }
 

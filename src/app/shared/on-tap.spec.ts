@@ -23,7 +23,7 @@ it('A second tap does nothing until the first has ended, also in a failure', asy
 
 it('What an older check of the same screen has found waits until a payment has its answer', async () => {
   const page = TestBed.inject(PageHold);
-  const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 30));
   const refuse = vi.fn();
   let answer = () => {};
   const call = () => new Promise<void>((resolve) => (answer = resolve));

@@ -57,12 +57,6 @@ export class CommonModalService {
   /** Shown, or behind another popup. */
   readonly hasNotice = computed(() => this.queue().some(isNotice));
 
-  private readonly loading = signal(false);
-  /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
-  readonly loaderIsShown = computed(
-    () => (this.loading() || this.page.isHeld()) && !this.popupIsShown(),
-  );
-
   constructor() {
     inject(SessionService).loginEnded.subscribe(() => this.keep((popup) => popup.outlivesLogin));
     this.router.events.subscribe((event) => {
@@ -117,11 +111,6 @@ export class CommonModalService {
     const read = this.queue().filter(isRead);
     this.queue.update((queue) => queue.filter((one) => !isRead(one)));
     void this.page.act(() => read.forEach(({ callback }) => callback[button]?.()));
-  }
-
-  /** One switch without a count: a single `false` hides the loader, however many calls still run. */
-  showLoader(shown: boolean): void {
-    this.loading.set(shown);
   }
 
   private add({ content, ...question }: Question, kind: Popup['kind'], drop?: Popup['drop']): void {

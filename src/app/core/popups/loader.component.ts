@@ -1,4 +1,12 @@
-import { Component, ElementRef, effect, inject, untracked, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 import { holdKeys } from './hold-keys';
@@ -15,7 +23,7 @@ import { PageHold } from './page-hold';
     <div #cover class="loader-bg" popover="manual" role="status">
       <img
         src="assets/img/emblem.svg"
-        [alt]="modal.loaderIsShown() ? ('COMMON.LABEL.PLEASE_WAIT' | translate) : ''"
+        [alt]="isShown() ? ('COMMON.LABEL.PLEASE_WAIT' | translate) : ''"
         width="100"
         height="100"
         loading="lazy"
@@ -67,19 +75,21 @@ import { PageHold } from './page-hold';
   `,
 })
 export class LoaderComponent {
-  protected readonly modal = inject(CommonModalService);
+  private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
+  /** A popup covers the page by itself and must stay readable, so the loader waits behind it. */
+  protected readonly isShown = computed(() => this.page.isLoading() && !this.modal.popupIsShown());
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
 
   constructor() {
     effect((onCleanup) => {
-      if (!this.modal.loaderIsShown()) return;
+      if (!this.isShown()) return;
       const cover = this.cover().nativeElement;
       cover.showPopover();
       onCleanup(() => cover.hidePopover());
     });
     effect((onCleanup) => {
-      if (!this.modal.loaderIsShown() || !this.page.isHeld()) return;
+      if (!this.isShown() || !this.page.isHeld()) return;
       const release = untracked(holdKeys);
       const cover = this.cover().nativeElement;
       // Shown anew, it lies above a window that has opened before, or opens now: no tap counts there either.

@@ -1,90 +1,89 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
-import {
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  NavigationStart,
-  Router,
-} from '@angular/router';
-
-/** A move to the page already shown is skipped; it ends the same way. */
-export const MOVE_ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
+import { Injectable, computed, inject, signal, untracked } from '@angular/core';
+import { Router, RouterState } from '@angular/router';
 
 /**
- * What the user has started holds the page: the loader stands, and keeps taps, keys and Back away, from his tap until the
- * answer is there and the move that follows has ended, whatever other calls end meanwhile.
+ * What a tap asks for. It covers nothing by itself: it may wait for an answer, or for another app. Its submit may be
+ * carried out though no answer comes.
+ */
+type Action = 'tap' | 'submit';
+/** What loads shows the loader. What holds also keeps taps, keys and Back away. */
+type Cover = 'loads' | 'holds';
+
+/**
+ * False: nobody waits for the answer, so the call leaves the loader alone. "holds": every other screen goes by it, so
+ * nobody leaves this one before it is there.
+ */
+export type ShowsLoader = boolean | 'holds';
+
+/** In ms: as long as a silent server keeps somebody from going on who has asked for nothing. */
+const BRIEFLY = 10_000;
+
+/**
+ * The loader stands as long as a piece of work runs for the screen that is open. What a screen loads by itself holds
+ * nobody up. What the user has started holds the page: from his tap until the answer is there and the move that follows
+ * has ended.
  *
- * - `onTap` and the buttons of a popup run what they do through `act`.
- * - The transport takes each call through `during`: one that belongs to an action holds the page; the reply of any
- *   other waits until the page is free, since by then the user may have left the screen that it was for.
- * - A move holds the page from its start to its end.
+ * `onTap` and the buttons of a popup run what they do through `act`; the transport takes each call through `during`.
  */
 @Injectable({ providedIn: 'root' })
 export class PageHold {
-  private readonly count = signal(0);
-  readonly isHeld = computed(() => this.count() > 0);
+  private readonly router = inject(Router);
+  private readonly works = signal<readonly { kind: Action | Cover; screen: RouterState }[]>([]);
 
-  /** What taps have asked for, as long as it runs, and whether it is the final submit of a flow. */
-  private readonly actions = new Map<object, boolean>();
-  private waiting: (() => void)[] = [];
+  readonly isHeld = computed(() => this.isCoveredBy('holds'));
+  readonly isLoading = computed(() => this.isCoveredBy('holds', 'loads'));
 
-  constructor() {
-    const router = inject(Router);
-    let release: (() => void) | undefined;
-    router.events.subscribe((event) => {
-      // The first screen is nobody's wish, and comes without a loader.
-      if (event instanceof NavigationStart && router.navigated) release = this.hold();
-      if (!MOVE_ENDS.some((end) => event instanceof end)) return;
-      // An action may wait for ever, such as for the answer to a question that went with its screen.
-      this.actions.clear();
-      release?.();
-    });
+  act<T>(run: () => T | Promise<T>, action: Action = 'tap'): Promise<T> {
+    return this.run(action, run);
   }
 
-  /** Runs what a tap asks for. */
-  async act<T>(run: () => T | Promise<T>, isFinalSubmit = false): Promise<T> {
-    this.actions.set(run, isFinalSubmit);
+  /** One is at work: what is asked for now is asked for by it. */
+  isActing(action: Action = 'tap'): boolean {
+    return untracked(() => this.has(action));
+  }
+
+  /**
+   * Runs a call. Without the loader nobody waits for it. Unless a tap has asked for it, its reply waits until the page is
+   * free: by then the user may have left the screen that it was for.
+   */
+  async during<T>(call: () => Promise<T>, showsLoader: ShowsLoader = true): Promise<T> {
+    if (showsLoader && this.isActing()) return this.run('holds', call);
+    if (showsLoader === 'holds') return this.run('holds', call, BRIEFLY);
+    const reply = await (showsLoader ? this.showLoader(call) : call());
+    // What follows an answer, such as the move to the next screen, has begun before it looks again.
+    while (this.isHeld()) await new Promise((look) => setTimeout(look, 20));
+    return reply;
+  }
+
+  /** For what waits for nobody, since others wait for it. */
+  showLoader<T>(work: () => Promise<T>): Promise<T> {
+    return this.run('loads', work);
+  }
+
+  /** Or by a move. Only the first screen is nobody's wish, and comes without the loader. */
+  private isCoveredBy(...kinds: Cover[]): boolean {
+    return !!this.router.currentNavigation()?.previousNavigation || this.has(...kinds);
+  }
+
+  /** What a screen has begun ends with it, however late the answers come. */
+  private has(...kinds: (Action | Cover)[]): boolean {
+    const { routerState } = this.router;
+    return this.works().some(({ kind, screen }) => kinds.includes(kind) && screen === routerState);
+  }
+
+  private async run<T>(
+    kind: Action | Cover,
+    run: () => T | Promise<T>,
+    limit?: number,
+  ): Promise<T> {
+    const work = { kind, screen: this.router.routerState };
+    const end = (): void => this.works.update((works) => works.filter((one) => one !== work));
+    this.works.update((works) => [...works, work]);
+    if (limit) setTimeout(end, limit);
     try {
       return await run();
     } finally {
-      this.actions.delete(run);
+      end();
     }
-  }
-
-  /** A tap is at work: what is asked for now is asked for by it. */
-  isActing(): boolean {
-    return this.actions.size > 0;
-  }
-
-  /** What is asked for now may be carried out though no answer comes. Who sends it says so. */
-  isSubmitting(): boolean {
-    return Array.from(this.actions.values()).includes(true);
-  }
-
-  /** Runs a call. One without the loader never holds the page. */
-  async during<T>(call: () => Promise<T>, showsLoader: boolean): Promise<T> {
-    if (!showsLoader || !this.isActing()) {
-      const reply = await call();
-      while (this.isHeld()) await new Promise<void>((resolve) => this.waiting.push(resolve));
-      return reply;
-    }
-    return call().finally(this.hold());
-  }
-
-  /** Holds the page until the function that it gives is called. */
-  hold(): () => void {
-    this.count.update((count) => count + 1);
-    let isHeld = true;
-    return () => {
-      if (!isHeld) return;
-      isHeld = false;
-      this.count.update((count) => count - 1);
-      // What follows an answer, such as the move to the next screen, begins before anybody else has his turn.
-      setTimeout(() => {
-        if (this.isHeld()) return;
-        for (const goOn of this.waiting.splice(0)) goOn();
-      });
-    };
   }
 }

@@ -77,18 +77,6 @@ describe('The popup', () => {
     expect(await shown()).toEqual([]);
   });
 
-  it('covers the loader, which is one switch', () => {
-    const { modal } = setUp();
-    modal.showLoader(true);
-    modal.showLoader(true);
-    modal.showErrorPopup('Sorry');
-    expect(modal.loaderIsShown()).toBe(false);
-    modal.answer('primary');
-    expect(modal.loaderIsShown()).toBe(true);
-    modal.showLoader(false);
-    expect(modal.loaderIsShown()).toBe(false);
-  });
-
   it('lets the next popup come when one was answered, and reads the same words once', async () => {
     const { modal, shown, press } = setUp();
     const [first, second, removed] = [vi.fn(), vi.fn(), vi.fn()];

@@ -15,7 +15,8 @@ const CONTROLS = 'a, button, input, label';
  * before: the same thing, at the same place, with the same words. Anything else must have been there for long enough to
  * be seen, and takes no second tap.
  *
- * It is for fingers, and for the second click of a double click. Start it before anybody else listens to clicks.
+ * It is for fingers, for the second click of a double click, and for Enter that is held down. Start it before anybody
+ * else listens to clicks.
  */
 export function guardTaps(): void {
   let pointer = new PointerEvent('pointerdown');
@@ -81,6 +82,11 @@ export function guardTaps(): void {
   const isVain = ({ detail }: MouseEvent): boolean =>
     !!document.body.ariaDisabled || (!counts && detail > 0);
   addEventListener('click', (event) => isVain(event) && swallow(event), true);
+
+  // A held key is one press, whatever comes under it. Only a text of several lines takes more.
+  const isHeld = ({ key, repeat, target }: KeyboardEvent): boolean =>
+    key === 'Enter' && repeat && !(target instanceof HTMLTextAreaElement);
+  addEventListener('keydown', (event) => isHeld(event) && swallow(event), true);
 }
 
 /** Its place, its words, and whether it is covered. What can't be seen can't be tapped next, and isn't looked at. */

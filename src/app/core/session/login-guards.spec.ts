@@ -8,7 +8,7 @@ it.each([
   ['/secure/transfer', 'beginLogout', '/public/logout'],
   ['/secure/transfer', 'endLogin', '/public/login'],
   ['/public/logout', 'beginLogout', '/public/logout'],
-  // The server has not confirmed it, so the token is still there.
+  // The server has not been told, so the token is still there.
   ['/public/prayer-time', 'beginLogout', '/public/login'],
 ] as const)('A late move inside, on %s after %s, ends on %s', async (screen, end, target) => {
   const children = [{ path: '**', children: [] }];

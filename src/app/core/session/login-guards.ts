@@ -33,7 +33,7 @@ export const needsLogin: CanActivateChildFn = () => {
   }
   // The last move of a closed screen neither replaces the log-out screen nor keeps it from opening.
   if (router.url.startsWith(RouteConstant.PUBLIC_LOGOUT)) return false;
-  const isLoggingOut = session.oauthSession() && isSecure(router.url);
+  const isLoggingOut = session.isLoggingOut() && isSecure(router.url);
   return leadTo(isLoggingOut ? RouteConstant.PUBLIC_LOGOUT : RouteConstant.PUBLIC_LOGIN);
 };
 

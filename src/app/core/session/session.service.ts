@@ -15,14 +15,14 @@ export interface OauthSession {
 /** What lives for one run of the app and is never written to the phone. */
 @Injectable({ providedIn: 'root' })
 export class SessionService {
+  /** Once the log-out has begun, it waits here for the call that tells the server. */
   private readonly token = signal<OauthSession | null>(null);
-  /** Also after the log-out has begun, until the server has confirmed it: that call needs the token. */
-  readonly oauthSession = this.token.asReadonly();
-
   private readonly deadlines = signal<LoginClock | null>(null);
   /** The deadlines of the login; none once it has ended or its log-out has begun. */
   readonly clock = this.deadlines.asReadonly();
   readonly isLogin = computed(() => !!this.clock());
+  /** What calls go out with. A login that is being ended lends its token to nobody. */
+  readonly oauthSession = computed(() => (this.isLogin() ? this.token() : null));
 
   /**
    * Fires with the end of every login, and once more before the next. Whatever keeps something of a depositor's, or
@@ -33,8 +33,12 @@ export class SessionService {
   /** The user name given at login. */
   username?: string;
 
-  /** Where a step-up login returns to: on "back", and after the right password. */
-  authRequiredLocation: { backLocation?: string; authLocation?: string } = {};
+  /**
+   * Where a step-up login returns to: on "back", after the right password, and with a finger in its place. That opens a
+   * limited login again, to which only a tap on the page was refused, and not the page.
+   */
+  authRequiredLocation: { backLocation?: string; authLocation?: string; fingerLocation?: string } =
+    {};
 
   /** App token of the gateway hand-shake. */
   appAuthToken?: string;
@@ -71,11 +75,23 @@ export class SessionService {
     return !!clock && !clock.passed();
   }
 
-  /** Like `endLogin`, but the token stays for the call that tells the server. */
+  /** Like `endLogin`, but the token stays for `takeToken`. */
   beginLogout(): void {
     this.deadlines.set(null);
     this.authRequiredLocation = {};
     this.loginEnded.next();
+  }
+
+  /** The server has not been told yet. */
+  isLoggingOut(): boolean {
+    return !!this.token() && !this.isLogin();
+  }
+
+  /** For the call that tells the server. Whatever becomes of that, the phone has forgotten the login. */
+  takeToken(): OauthSession | null {
+    const token = this.token();
+    this.token.set(null);
+    return token;
   }
 
   /**
@@ -85,10 +101,9 @@ export class SessionService {
    */
   endLogin(): void {
     this.token.set(null);
-    const { authLocation } = this.authRequiredLocation;
-    if (!authLocation) return this.beginLogout();
+    if (!this.authRequiredLocation.authLocation) return this.beginLogout();
     this.deadlines.set(null);
-    this.authRequiredLocation = { authLocation };
+    this.authRequiredLocation.backLocation = undefined;
   }
 
   /** The line's time is that of the phone, on a 12-hour clock. */

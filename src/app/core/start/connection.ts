@@ -3,13 +3,24 @@ import { GatewayInit } from '@plugins/rk-mobile-gateway-init/gateway-init';
 import { Environment } from '../environment';
 import { device, push } from '../platform/abilities';
 import { DeviceData, PushHandlers } from '../platform/types';
-import { CommonModalService } from '../popups/common-modal.service';
+import { PageHold } from '../popups/page-hold';
 import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
 import { SessionService } from '../session/session.service';
+import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus, KeystoreKey } from '../tables/codes';
 import { DroppedCall, RequestFailure } from '../transport/request-failure';
-import { InitService } from './init.service';
+import { Wire } from '../transport/wire';
+import { InitResponseModel, InitService } from './init.service';
+
+/** Body of the public init; secrets leave the phone only encrypted. */
+interface InitRequestBody {
+  hashKey: string;
+  pushNotificationToken?: string;
+  deviceBinded: boolean;
+  deviceKey: string;
+  deviceSecret?: string;
+}
 
 /** Taken when the code is loaded: the launch sends this time, not that of sending. */
 const loadedAt = new Date().toISOString();
@@ -19,8 +30,9 @@ const loadedAt = new Date().toISOString();
 export class Connection {
   private readonly gateway = inject(GatewayInit);
   private readonly init = inject(InitService);
-  private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   private readonly session = inject(SessionService);
+  private readonly wire = inject(Wire);
 
   private isLaunch = true;
   /** Who has not said yet whether he wants messages is asked once in a run, when the server has answered. */
@@ -38,7 +50,7 @@ export class Connection {
     });
     void this.registerForPush(this.asksForPush);
     this.asksForPush = false;
-    await this.initialise();
+    await this.page.showLoader(() => this.performInit());
   }
 
   private async shakeHands(isLaunch: boolean): Promise<void> {
@@ -86,8 +98,7 @@ export class Connection {
     }).catch((error: unknown) => console.info('No push messages', error));
   }
 
-  private async initialise(): Promise<void> {
-    this.modal.showLoader(true);
+  private async performInit(): Promise<void> {
     this.session.deviceId = await this.generateFingerprint();
     // From here on every request is signed with this key, whatever the init's outcome.
     const hashKey = (this.session.hashKey = crypto.randomUUID());
@@ -97,13 +108,21 @@ export class Connection {
       findInKeystore(KeystoreKey.DEVICE_BINDED),
       findInKeystore(KeystoreKey.DEVICE_SECRET),
     ]);
-    const { isValidDevice, isDeviceBinded } = await this.init.performInit({
+    const requestBody: InitRequestBody = {
       hashKey: encryptValues(hashKey),
       pushNotificationToken,
       deviceBinded: deviceBinded === 'true',
       deviceKey: uuid,
       deviceSecret: deviceSecret && encryptValues(deviceSecret),
+    };
+    const reply = await this.wire.send({
+      method: 'POST',
+      operation: ApiConstant.INIT,
+      requestBody,
     });
+    if (reply instanceof RequestFailure) throw reply;
+    const { isValidDevice, isDeviceBinded } = reply as InitResponseModel;
+    this.init.initResModel.set(reply);
     if (isValidDevice === false) clearKeystore(KeystoreKey.DEVICE_SECRET);
     if (isDeviceBinded === false) clearKeystore(KeystoreKey.DEVICE_BINDED);
   }

@@ -1,16 +1,5 @@
-import { Injectable, inject, signal } from '@angular/core';
-import { ApiConstant } from '../tables/api.constant';
+import { Injectable, signal } from '@angular/core';
 import { DeviceInfoModel } from '../tables/models';
-import { BaseService } from '../transport/base.service';
-
-/** Body of the public init; secrets leave the phone only encrypted. */
-export interface InitRequestBody {
-  hashKey: string;
-  pushNotificationToken?: string;
-  deviceBinded: boolean;
-  deviceKey: string;
-  deviceSecret?: string;
-}
 
 export interface InitResponseModel {
   isValidDevice?: boolean;
@@ -20,24 +9,13 @@ export interface InitResponseModel {
   passwordLength?: { minLength?: number | string; maxLength?: number | string };
 }
 
-/** The public init and what the server answered last. */
+/** What the server has answered to the last public init. */
 @Injectable({ providedIn: 'root' })
 export class InitService {
-  private readonly base = inject(BaseService);
-
   readonly initResModel = signal<InitResponseModel>({});
 
   /** Filled by the push registration. */
   deviceInfo: DeviceInfoModel = {};
-
-  async performInit(request: InitRequestBody): Promise<InitResponseModel> {
-    const reply = await this.base.post<InitResponseModel>(ApiConstant.INIT, request, {
-      useSessionAuth: false,
-      screenTells: true,
-    });
-    this.initResModel.set(reply);
-    return reply;
-  }
 
   /** Lengths that a new password may have. */
   passwordLimits(): { minLength: number; maxLength: number } {

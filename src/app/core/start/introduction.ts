@@ -44,6 +44,7 @@ export class Introduction {
     try {
       await firstScreen;
       await this.injector.get((await import('./connection')).Connection).introduce();
+      this.note('known');
       return undefined;
     } catch (error) {
       console.info('Unexpected error >> ', String(error));

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { CommonModalService } from '../popups/common-modal.service';
+import { PageHold } from '../popups/page-hold';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { ApiConstant } from '../tables/api.constant';
+import { TranslateService } from '../text/translate.service';
 import { BaseService } from '../transport/base.service';
 import { InitResponseModel, InitService } from './init.service';
 import { Introduction } from './introduction';
@@ -103,14 +104,27 @@ describe('The start of the app', () => {
     expect(init.deviceInfo.pushNotificationPermission).toBe(false);
   });
 
-  it('tells a failed hand-shake in words, also when the texts come late, and sends nothing more', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
+  it('sends nothing after a failed hand-shake, and has the words for it, though they come late', async () => {
     const texts = { COMMON: { ERROR: { SERVER_ERR: 'Maintenance' } } };
     const late = new Promise<object>((resolve) => setTimeout(() => resolve(texts), 50));
     const sent = start({ '/pinning': null, [DICTIONARY]: late });
-    const modal = TestBed.inject(CommonModalService);
-    await vi.waitFor(() => expect(modal.popup()?.body).toBe('Maintenance'), 10_000);
+    expect(await TestBed.inject(Introduction).current()).toMatchObject({ status: 500 });
+    expect(TestBed.inject(TranslateService).text('COMMON.ERROR.SERVER_ERR')).toBe('Maintenance');
     expect(sent).toHaveLength(2);
+  });
+
+  it('leaves no loader behind when it breaks between the hand-shake and the init', async () => {
+    localStorage.setItem('kx.uuid', 'P1');
+    localStorage.setItem('kx.push', 'refused');
+    const seen: boolean[] = [];
+    vi.spyOn(crypto, 'randomUUID').mockImplementation(() => {
+      seen.push(TestBed.inject(PageHold).isLoading());
+      throw new Error('broken');
+    });
+    const sent = start();
+    await TestBed.inject(Introduction).current();
+    expect([...seen, TestBed.inject(PageHold).isLoading()]).toEqual([true, false]);
+    expect(sent.map(({ url }) => url)).not.toContain(INIT);
   });
 
   it.each<[string, Record<string, Reply>]>([
@@ -151,11 +165,10 @@ describe('The start of the app', () => {
 });
 
 describe('InitService', () => {
-  it('has lengths for a new password before any reply, and reads those of the server as numbers', async () => {
-    stubNetwork(() => ({ passwordLength: { minLength: '10', maxLength: 16 } }));
+  it('has lengths for a new password before any reply, and reads those of the server as numbers', () => {
     const init = TestBed.inject(InitService);
     expect(init.passwordLimits()).toEqual({ minLength: 8, maxLength: 12 });
-    await init.performInit({ hashKey: 'H', deviceBinded: false, deviceKey: 'P1' });
+    init.initResModel.set({ passwordLength: { minLength: '10', maxLength: 16 } });
     expect(init.passwordLimits()).toEqual({ minLength: 10, maxLength: 16 });
   });
 });

@@ -6,7 +6,6 @@ import { CommonModalService } from '../popups/common-modal.service';
 import { SharedService } from '../shared.service';
 import { RouteConstant } from '../tables/route.constant';
 import { TranslateService } from '../text/translate.service';
-import { BaseService } from '../transport/base.service';
 import { Introduction } from './introduction';
 
 /** A frame has been drawn; a page in the background draws none, so the wait has an end. */
@@ -23,7 +22,6 @@ const painted = (): Promise<void> =>
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly application = inject(ApplicationRef);
-  private readonly base = inject(BaseService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly introduction = inject(Introduction);
   private readonly modal = inject(CommonModalService);
@@ -37,16 +35,11 @@ export class StartUp {
 
   run(): void {
     this.drawScreensAtOnce();
-    void this.introduce();
+    // The first screen waits for it too, and tells its failure.
+    void this.introduction
+      .make(this.openFirstScreen())
+      .then((failure) => failure && this.errorHandler.handleError(failure));
     void shell.start();
-  }
-
-  /** Nobody has asked for the first introduction, so its failure is told here; a payment's result tells it itself. */
-  private async introduce(): Promise<void> {
-    const failure = await this.introduction.make(this.openFirstScreen());
-    if (!failure) return;
-    this.errorHandler.handleError(failure);
-    if (!this.shared.fpxTxnId) this.base.tell(failure);
   }
 
   /** As soon as everybody has heard of the move. The framework would wait, and the browser lay out an empty screen. */

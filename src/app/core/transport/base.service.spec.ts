@@ -24,6 +24,7 @@ const QUICK = { ...FULL, scope: 'quick' };
 interface App {
   base: BaseService;
   modal: CommonModalService;
+  page: PageHold;
   session: SessionService;
   router: Router;
   /** Resolves when the moves that a reply set off have ended. */
@@ -35,6 +36,7 @@ async function open({ at = '/public/login', session = {} as Partial<SessionServi
   const app: App = {
     base: TestBed.inject(BaseService),
     modal: TestBed.inject(CommonModalService),
+    page: TestBed.inject(PageHold),
     session: Object.assign(TestBed.inject(SessionService), session),
     router: TestBed.inject(Router),
     settled: () => TestBed.inject(ApplicationRef).whenStable(),
@@ -53,11 +55,11 @@ const failureOf = (call: Promise<unknown>): Promise<RequestFailure> =>
 describe('BaseService sends', () => {
   it('a large body only when the loader has had time to appear', async () => {
     const sent = stubNetwork(() => ({}));
-    const { base, modal } = await open();
+    const { base, page } = await open();
     const toJSON = vi.fn(() => 'documents');
     const call = base.put(ApiConstant.NOMINATION_UPDATE, { toJSON }, { isLarge: true });
     await new Promise((resolve) => setTimeout(resolve));
-    expect(modal.loaderIsShown()).toBe(true);
+    expect(page.isLoading()).toBe(true);
     expect(toJSON).not.toHaveBeenCalled();
     await call;
     expect(sent[0].text).toContain('documents');
@@ -65,13 +67,13 @@ describe('BaseService sends', () => {
 
   it('a stamped body, signed as the text that the server receives', async () => {
     const sent = stubNetwork(() => ({ done: true }));
-    const { base, modal } = await open({
+    const { base, page } = await open({
       session: { appAuthToken: 'A1', deviceId: 'D1', hashKey: HASH_KEY },
     });
     const call = base.post(ApiConstant.SECURE_WORD, { name: 'Nur Aïn', none: undefined });
-    expect(modal.loaderIsShown()).toBe(true);
+    expect(page.isLoading()).toBe(true);
     expect(await call).toEqual({ done: true });
-    expect(modal.loaderIsShown()).toBe(false);
+    expect(page.isLoading()).toBe(false);
 
     const [{ method, url, headers, text }] = sent;
     const { channelTime } = (JSON.parse(text) as { requestHeader: { channelTime: string } })
@@ -290,7 +292,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
   it.each(Object.entries(cases))('%s', async (_, expected) => {
     const { answer, at = home, scope = 'full', popup = UNEXPECTED, to = at, status } = expected;
     stubNetwork(() => answer);
-    const { base, modal, router, session, settled } = await open({ at });
+    const { base, modal, page, router, session, settled } = await open({ at });
     session.beginLogin({ ...FULL, scope });
     const popups = vi.spyOn(modal, 'showErrorPopup');
 
@@ -304,8 +306,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect(router.url).toBe(to);
     // Only a refused credential ends the login.
     expect(session.oauthSession()).toEqual(status === 401 ? null : { ...FULL, scope });
-    modal.answer('primary');
-    expect(modal.loaderIsShown()).toBe(false);
+    expect(page.isLoading()).toBe(false);
   });
 
   it('but leaves the word, and the way, to a screen that tells itself', async () => {
@@ -382,6 +383,7 @@ describe('BaseService tells the user of a failure once and moves him', () => {
 });
 
 describe('A reply that comes late', () => {
+  const forEver = () => new Promise<void>(() => undefined);
   const NEXT = { ...FULL, access_token: 'T2' };
   const refusal = (status: number) => Response.json({ error: 'E1' }, { status });
 
@@ -400,16 +402,16 @@ describe('A reply that comes late', () => {
     ['the login was ended', (session) => session.endLogin()],
     ['another depositor has logged in', (session) => session.beginLogin(NEXT)],
   ])('is not waited for once %s, and does nothing to the next login', async (_, end) => {
-    const { arrive, call, modal, router, session } = await callInside();
+    const { arrive, call, modal, page, router, session } = await callInside();
     end(session);
     expect(await failureOf(call)).toMatchObject({ status: 401, isUnanswered: false });
 
     session.beginLogin(NEXT);
-    modal.showLoader(true);
+    void page.during(forEver);
     arrive(refusal(401));
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect([session.oauthSession(), router.url]).toEqual([NEXT, '/secure/qurban']);
-    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, true]);
+    expect([modal.popup(), page.isLoading()]).toEqual([null, true]);
   });
 
   it('is followed by no further call of the closed screen', async () => {
@@ -431,12 +433,14 @@ describe('A reply that comes late', () => {
   ])(
     'does nothing to the screen that has taken the place of its own',
     async (reply, ask?: typeof document) => {
-      const { arrive, call, modal, router } = await callInside(ask);
+      const { arrive, call, modal, page, router } = await callInside(ask);
+      expect(page.isLoading()).toBe(true);
       await router.navigateByUrl('/secure/sadaqah');
-      modal.showLoader(true);
+      expect(page.isLoading()).toBe(false);
+      void page.during(forEver);
       arrive(reply);
       expect(await failureOf(call)).toBeInstanceOf(DroppedCall);
-      expect([modal.popup(), modal.loaderIsShown(), router.url]).toEqual([
+      expect([modal.popup(), page.isLoading(), router.url]).toEqual([
         null,
         true,
         '/secure/sadaqah',
@@ -455,24 +459,22 @@ describe('A reply that comes late', () => {
   });
 
   it('waits for the end of what the user has started, and then for the move that follows', async () => {
-    const { arrive, base, call, modal, router } = await callInside();
+    const { arrive, base, call, modal, page, router } = await callInside();
     let answer!: (reply: object) => void;
     stubNetwork(() => new Promise((resolve) => (answer = resolve)));
-    const submit = TestBed.inject(PageHold).act(async () => {
+    const submit = page.act(async () => {
       await base.put(ApiConstant.FPX_INFO, {});
       void router.navigateByUrl('/secure/sadaqah');
     });
     const dropped = failureOf(call);
     arrive(refusal(400));
     await new Promise((resolve) => setTimeout(resolve, 20));
-    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, true]);
-    modal.showLoader(false);
-    expect(modal.loaderIsShown()).toBe(true);
+    expect([modal.popup(), page.isLoading()]).toEqual([null, true]);
 
     answer({ done: true });
     await submit;
     expect(await dropped).toBeInstanceOf(DroppedCall);
-    expect([modal.popup(), modal.loaderIsShown()]).toEqual([null, false]);
+    expect([modal.popup(), page.isLoading()]).toEqual([null, false]);
   });
 
   it('still reaches the flow that a step-up continues', async () => {

@@ -66,6 +66,7 @@ const PAUSE = 5000;
           inputmode="numeric"
           autocomplete="one-time-code"
           [appRestrictInputTo]="keep"
+          [limit]="6"
           [placeholder]="'COMMON.PLACEHOLDER.PLEASE_ENTER' | translate: ['COMMON.OTP.TAC']"
         />
       </kx-field>

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { showForm, typeInto } from '@testing/field';
+import { WAYS, showForm, typeInto } from '@testing/field';
 import { dateText } from './date-boxes.component';
 import { FORM_KIT } from './form-kit';
 
@@ -79,21 +79,27 @@ describe('The date boxes', () => {
     expect(texts()).toEqual(['', '', '']);
   });
 
-  it('lead on from a full box into an empty one, but not while a keyboard composes there', async () => {
-    const { screen, boxes, texts } = await show();
+  it.each([
+    ['key by key', '', '23', '23//', 0],
+    ['key by key', '', '23021983', '23/02/1983', 2],
+    ['key by key', '', '5/3-1961/', '5/3/1961', 2],
+    ['key by key', '', '//5//3', '5/3/', 1],
+    ['key by key', '23/02/1983', '1/12/19610', '1/12/1961', 2],
+    ['key by key', '2[]3/02/', '5/', '23/02/', 0],
+    ['key by key', '2[]3//', '5', '23//', 0],
+    ['key by key', '23[]/02/1983', '3', '23/02/1983', 0],
+    ['in one piece', '', '5/3/1961', '531961//', 0],
+    ['composed', '', '23021', '23021//', 0],
+  ])('written %s over "%s", take %s as %s', async (way, before, typed, after, focus) => {
+    const { boxes, fill, texts } = await show();
+    await fill(...before.replace('[]', '').split('/'));
     boxes[0].focus();
-    boxes[0].dispatchEvent(new Event('compositionupdate'));
-    typeInto(boxes[0], '12');
-    boxes[0].dispatchEvent(new Event('compositionend'));
-    expect(document.activeElement).toBe(boxes[0]);
-    typeInto(boxes[0], '13');
-    expect(document.activeElement).toBe(boxes[1]);
-    typeInto(boxes[1], '03');
-    typeInto(boxes[2], '2019');
-    boxes[0].focus();
-    typeInto(boxes[0], '14');
-    expect([document.activeElement, texts()]).toEqual([boxes[0], ['14', '03', '2019']]);
-    expect(screen.record()).toEqual({ date: '2019-03-14' });
+    boxes[0].select();
+    const caret = before.indexOf('[]');
+    if (caret >= 0) boxes[0].setSelectionRange(caret, caret);
+    const pieces = way === 'key by key' ? Array.from(typed) : [typed];
+    for (const piece of pieces) WAYS[way](document.activeElement as HTMLInputElement, piece);
+    expect([texts().join('/'), document.activeElement]).toEqual([after, boxes[focus]]);
   });
 
   it.each([

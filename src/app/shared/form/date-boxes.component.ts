@@ -39,8 +39,8 @@ function partsOf(text: unknown, form: DateForm): DateParts {
 }
 
 /**
- * A date that is typed into three boxes; a full one leads to the next, if that is empty. The record gets its text, and
- * nothing while there is no such day.
+ * A date that is typed into three boxes, straight on or with something between. The record gets its text, and nothing
+ * while there is no such day.
  */
 @Component({
   selector: 'kx-date-boxes',
@@ -54,6 +54,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
         [ngModel]="shown()"
         (ngModelChange)="write($event)"
         [disabled]="disabled()"
+        (beforeinput)="leadOn($event)"
         (focusout)="leave($event)"
       >
         @for (box of boxNames; track box.label) {
@@ -63,7 +64,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
           <input
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
-            (valueChange)="read($index)"
+            (valueChange)="read()"
             [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
@@ -135,13 +136,29 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     return this.parts();
   }
 
-  protected read(index: number): void {
+  protected read(): void {
+    this.control().set(this.inputs().map((input) => input.text));
+  }
+
+  /**
+   * A digit for which a box has no room goes into the next, if that is empty; a "/" or the like only leads there. A full
+   * box doesn't move on by itself: "Next" on a phone's keyboard would then skip one.
+   */
+  protected leadOn(key: InputEvent): void {
+    const isSeparator = key.cancelable && /^\W$/.test(key.data ?? '');
+    if (isSeparator) key.preventDefault();
+    if (!key.defaultPrevented) return;
     const inputs = this.inputs();
-    const { text, isComposing } = inputs[index];
-    // A keyboard that composes would go on in the next box with what it has written into this one.
-    const next = !isComposing && text.length === 2 ? inputs.at(index + 1) : undefined;
-    this.control().set(inputs.map((input) => input.text));
-    if (next?.text === '') next.box.focus();
+    const index = inputs.findIndex(({ box }) => box === key.target);
+    const { box, text } = inputs[index];
+    const next = inputs.at(index + 1);
+    if (!next || !text || box.selectionStart !== text.length) return;
+    if (!isSeparator && next.text) return;
+    next.box.focus();
+    next.box.select();
+    if (isSeparator) return;
+    next.writeValue(key.data);
+    this.read();
   }
 
   /** Whoever goes from one box to the next, or looks the date up in another app, is still typing. */

@@ -63,8 +63,10 @@ describe('The date box', () => {
     const press = (key: string) =>
       input.dispatchEvent(new KeyboardEvent('keydown', { key, cancelable: true }));
     expect(['5', 'ArrowUp', 'Backspace', 'Tab'].map(press)).toEqual([false, false, false, true]);
-    expect(picker).not.toHaveBeenCalled();
     press('Enter');
+    expect(picker).not.toHaveBeenCalled();
+    input.dispatchEvent(new Event('keyup'));
+    input.dispatchEvent(new Event('keyup'));
     input.click();
     expect(picker).toHaveBeenCalledTimes(2);
   });

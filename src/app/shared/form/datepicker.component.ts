@@ -57,6 +57,12 @@ const dayOf = (date: Date | null | undefined): string =>
       opacity: 0;
     }
 
+    /* On a desk each of its hidden parts would be a stop of its own for Tab. */
+    input::-webkit-datetime-edit,
+    input::-webkit-calendar-picker-indicator {
+      display: none;
+    }
+
     :host:has([aria-invalid='true']) .control {
       border-color: var(--bad);
       background: var(--bad-tint);
@@ -108,6 +114,9 @@ export class DatepickerComponent extends ValueAccessor<Date> {
   protected keepKeyboardOut(event: KeyboardEvent): void {
     if (event.key === 'Tab') return;
     event.preventDefault();
-    if (event.key === 'Enter' || event.key === ' ') this.open(event.target as HTMLInputElement);
+    if (event.repeat || (event.key !== 'Enter' && event.key !== ' ')) return;
+    // Once the key is let go: in an open calendar it would go on and pick a day.
+    const field = event.target as HTMLInputElement;
+    field.addEventListener('keyup', () => this.open(field), { once: true });
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, afterEveryRender, inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { partLongWords } from '@core/text/long-words';
 import { TranslateService } from '@core/text/translate.service';
 import { NavService } from './nav.service';
@@ -25,7 +25,7 @@ const isShown = ({ offsetHeight }: HTMLElement): boolean => offsetHeight > 0;
  */
 @Injectable({ providedIn: 'root' })
 export class Accessibility {
-  private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   private readonly nav = inject(NavService);
   private readonly translate = inject(TranslateService);
   private readonly appName = document.title;
@@ -68,7 +68,7 @@ export class Accessibility {
       : [name, this.appName].filter(Boolean).join(' – ');
     if (document.title !== title) document.title = title;
 
-    if (this.modal.loaderIsShown()) return;
+    if (this.page.isLoading()) return;
     const isNew = heading && (heading !== this.heading || this.hasMoved);
     if (!isNew || document.querySelector('dialog[open]')) return this.catchFocus();
     if (!this.userHasGoneOn()) focusOn(heading);

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { SessionService } from '@core/session/session.service';
 import { NavService, publicLook } from './nav.service';
 
@@ -21,15 +21,15 @@ describe('NavService', () => {
       ],
     });
     const nav = TestBed.inject(NavService);
-    const modal = TestBed.inject(CommonModalService);
+    const page = TestBed.inject(PageHold);
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/secure');
     nav.menuIsOpen.set(true);
     nav.look.set('success');
     const move = router.navigateByUrl(address).catch(() => false);
-    expect(modal.loaderIsShown()).toBe(address !== '/secure');
+    expect(page.isLoading()).toBe(address !== '/secure');
     await move;
-    expect([nav.menuIsOpen(), modal.loaderIsShown()]).toEqual([false, false]);
+    expect([nav.menuIsOpen(), page.isLoading()]).toEqual([false, false]);
     // A page's own look ends with the page.
     expect(nav.look()).toBe(nav.address() === '/secure' ? 'success' : null);
     expect(TestBed.inject(SessionService).logArr.at(-1)).toMatch(

@@ -1,7 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
-import { CommonModalService } from '@core/popups/common-modal.service';
-import { MOVE_ENDS } from '@core/popups/page-hold';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  Router,
+} from '@angular/router';
 import { SessionService } from '@core/session/session.service';
 import { RouteConstant } from '@core/tables/route.constant';
 
@@ -27,6 +31,9 @@ export function publicLook(address: string): PublicLook | null {
   return address.includes(RouteConstant.PUBLIC_LOGOUT) ? 'logout' : null;
 }
 
+/** A move to the page already shown is skipped; it ends the same way. */
+const MOVE_ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
+
 /** What screens tell the bar at the top and the menu at the side. */
 @Injectable({ providedIn: 'root' })
 export class NavService {
@@ -47,7 +54,6 @@ export class NavService {
 
   /** It hears the end of every move. The bar itself would miss the one that has brought it. */
   constructor() {
-    const modal = inject(CommonModalService);
     const session = inject(SessionService);
     session.loginEnded.subscribe(() => {
       this.countModel.set(undefined);
@@ -62,10 +68,7 @@ export class NavService {
         this.address.set(address);
         session.appendLog(`[URL Route][${id}][${address}]`);
       }
-      if (MOVE_ENDS.some((end) => event instanceof end)) {
-        this.menuIsOpen.set(false);
-        modal.showLoader(false);
-      }
+      if (MOVE_ENDS.some((end) => event instanceof end)) this.menuIsOpen.set(false);
     });
   }
 

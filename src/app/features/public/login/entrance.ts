@@ -9,6 +9,7 @@ import { LoginClock } from '@core/session/login-clock';
 import { OauthSession, SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
+import { Introduction } from '@core/start/introduction';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
@@ -24,12 +25,6 @@ import {
 /** The server's code for a user who must recover his login first. */
 const INACTIVE_USER = 'USRSTA008';
 
-interface Credentials {
-  authId?: string;
-  username?: string;
-  password: string;
-}
-
 /** What this phone has kept of a depositor. */
 interface Memory {
   username?: string;
@@ -42,11 +37,15 @@ interface Memory {
 /** The two ways from the login screen into the secure area. They don't stay open for whoever comes later. */
 export class Entrance {
   private readonly init = inject(InitService);
+  private readonly introduction = inject(Introduction);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
+
+  /** The login that the server has begun. It is good for one password, whatever becomes of that. */
+  private authId?: string;
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
     clearAfterAbsence(
@@ -68,19 +67,25 @@ export class Entrance {
   }
 
   /** With the name the server begins a login, which waits for the password. */
-  askForPicture(username: string): Promise<SecureWordResponseModel> {
-    return this.loginService.performSecureWord({
+  async askForPicture(username: string): Promise<SecureWordResponseModel> {
+    const reply = await this.loginService.performSecureWord({
       grant_type: LoginGrantType.IBS_CREDENTIAL,
       username: encryptValues(username),
     });
+    this.authId = reply.authId;
+    return reply;
   }
 
-  async enterByPassword({ authId, username, password }: Credentials): Promise<void> {
-    const token = await this.askForToken({
-      authId,
-      password: encryptValues(password),
-      grant_type: LoginGrantType.IBS_CREDENTIAL,
-    });
+  async enterByPassword(username: string, password: string): Promise<void> {
+    const patience = this.patience();
+    // A server that has forgotten this run has also forgotten whose password it waits for.
+    if (!this.authId || !this.introduction.isKnown()) await this.askForPicture(username);
+    const { authId } = this;
+    this.authId = undefined;
+    const token = await this.askForToken(
+      { authId, password: encryptValues(password), grant_type: LoginGrantType.IBS_CREDENTIAL },
+      patience,
+    );
     if (!token) {
       this.session.endLogin();
       return;
@@ -104,8 +109,14 @@ export class Entrance {
     if (token) this.enter(token, await findInKeystore(KeystoreKey.USER_IDENTIFIER));
   }
 
-  private async askForToken(request: LoginRequestBody): Promise<OauthSession | undefined> {
-    const patience = new LoginClock(undefined, this.idlePeriod());
+  private patience(): LoginClock {
+    return new LoginClock(undefined, this.idlePeriod());
+  }
+
+  private async askForToken(
+    request: LoginRequestBody,
+    patience = this.patience(),
+  ): Promise<OauthSession | undefined> {
     try {
       const reply = await this.loginService.performLogin(request);
       // The phone has slept on the way.
@@ -122,7 +133,8 @@ export class Entrance {
     const idlePeriod = this.idlePeriod();
     // Another depositor must not get the flow of the limited session.
     const isSame = username === this.session.username;
-    const refused = isSame && this.session.authRequiredLocation.authLocation;
+    const { authLocation, fingerLocation } = this.session.authRequiredLocation;
+    const refused = isSame && (token.scope === 'quick' ? fingerLocation : authLocation);
     this.session.username = username;
     if (refused) {
       this.session.continueLogin(token, idlePeriod);

@@ -11,7 +11,6 @@ import {
   runInInjectionContext,
   signal,
 } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
@@ -22,6 +21,7 @@ import { StartUp } from '@core/start/start-up';
 import { untilLoaded } from '@core/start/until-loaded';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { BaseService } from '@core/transport/base.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { onTap } from '@shared/on-tap';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
@@ -40,12 +40,12 @@ import type { SecureWordResponseModel } from './login.service';
   styleUrl: './login.component.scss',
 })
 export class LoginComponent implements OnInit {
+  private readonly base = inject(BaseService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly init = inject(InitService);
   private readonly injector = inject(Injector);
   private readonly introduction = inject(Introduction);
-  private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
   private readonly startUp = inject(StartUp);
@@ -98,26 +98,21 @@ export class LoginComponent implements OnInit {
       const start = this.introduction.current();
       // A script that got lost on the way is asked for again.
       this.prepared = this.prepared.catch(() => this.prepare());
-      await this.prepared.finally(this.page.hold());
+      await this.page.during(() => this.prepared);
       if (await start) return;
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
-    await this.askForPicture(name);
+    const entrance = await this.entrance();
+    this.secureWord.set(await entrance.askForPicture(name));
   });
 
   protected readonly validatePassword = onTap(async () => {
     if (!this.canSendPassword()) return this.showMissing();
     const username = await this.fullUsername();
-    // A server that has forgotten this run has also forgotten whose password it waits for.
-    if (!this.introduction.isKnown()) await this.askForPicture(username);
     this.sentPassword.set(this.password());
     const entrance = await this.entrance();
-    await entrance.enterByPassword({
-      authId: this.secureWord()?.authId,
-      password: this.password(),
-      username,
-    });
+    await entrance.enterByPassword(username, this.password());
   });
 
   protected readonly scanFingerprint = onTap(async () => {
@@ -125,11 +120,6 @@ export class LoginComponent implements OnInit {
     // The finger may have been removed from the phone since the button came, or its secret refused.
     await entrance.enterByBiometrics().finally(() => this.recall());
   });
-
-  private async askForPicture(username: string): Promise<void> {
-    const entrance = await this.entrance();
-    this.secureWord.set(await entrance.askForPicture(username));
-  }
 
   /** Like the links it comes once the screen stands. */
   private async entrance(): Promise<Entrance> {
@@ -140,9 +130,8 @@ export class LoginComponent implements OnInit {
 
   /** Nobody is there any more. */
   close(): void {
-    // A login that is still on its way goes too, and the loader that it leaves to its move.
+    // A login that is still on its way goes too.
     this.session.endLogin();
-    this.modal.showLoader(false);
     this.startOver();
     if (!this.isUsernameAutoPopulated()) this.username.set('');
   }
@@ -175,8 +164,10 @@ export class LoginComponent implements OnInit {
 
   private async prepare(): Promise<void> {
     // The server may no longer accept what the phone has kept.
-    await this.introduction.current();
+    const failure = await this.introduction.current();
     const name = await this.recall();
+    // Nobody here has asked for it, so nobody else tells.
+    if (failure) this.base.tell(failure);
     if (!name || !this.session.oauthSession() || this.destroyRef.destroyed) return;
     if (!this.isUsernameAutoPopulated()) this.username.set(name);
     void this.validateUsername();

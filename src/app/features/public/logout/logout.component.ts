@@ -10,7 +10,6 @@ import {
 import { Environment } from '@core/environment';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { clearAfterAbsence } from '@core/session/absence';
-import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDateTime } from '@core/text/dates';
@@ -130,7 +129,6 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   private readonly logoutService = inject(LogoutService);
   /** Who was logged out by the clock reads why before he is asked for his opinion. */
   protected readonly modal = inject(CommonModalService);
-  private readonly session = inject(SessionService);
   private readonly shared = inject(SharedService);
 
   protected readonly rows: readonly Row<LogoutSummaryModel>[] = [
@@ -167,7 +165,6 @@ export class LogoutComponent implements AfterViewInit, OnInit {
   }
 
   private async logOut(): Promise<void> {
-    const login = this.session.oauthSession();
     try {
       this.summary.set(await this.logoutService.logout());
       this.showSurveyDialog.set(true);
@@ -175,9 +172,6 @@ export class LogoutComponent implements AfterViewInit, OnInit {
       const isRefused = failure instanceof RequestFailure && (failure.status || failure.body);
       this.failure.set(isRefused ? 'SUMMARY_REFUSED' : 'NO_SUMMARY');
       throw failure;
-    } finally {
-      // The phone forgets the token, whether or not the server has heard of it. By now a new login may have begun.
-      if (this.session.oauthSession() === login) this.session.endLogin();
     }
   }
 

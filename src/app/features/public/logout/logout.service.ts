@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { BaseService } from '@core/transport/base.service';
 
@@ -46,9 +47,13 @@ export interface LogoutSummaryModel {
 @Injectable({ providedIn: 'root' })
 export class LogoutService {
   private readonly base = inject(BaseService);
+  private readonly session = inject(SessionService);
 
   /** Why somebody was logged out stays to be read, whatever becomes of this call. */
   logout(): Promise<LogoutSummaryModel> {
-    return this.base.delete(ApiConstant.LOGOUT, { outlivesScreen: true, screenTells: true });
+    return this.base.delete(ApiConstant.LOGOUT, {
+      login: this.session.takeToken(),
+      screenTells: true,
+    });
   }
 }

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { CommonModalService } from '@core/popups/common-modal.service';
+import { PageHold } from '@core/popups/page-hold';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
@@ -7,6 +7,7 @@ import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { IconComponent } from '@shared/icon.component';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { FUND, SERVICE, STATES } from './samples';
 import { TicketsComponent } from './tickets.component';
 
@@ -96,7 +97,7 @@ const PAUSE = 500;
   `,
 })
 export class BranchSelectionComponent {
-  private readonly modal = inject(CommonModalService);
+  private readonly page = inject(PageHold);
   private readonly shared = inject(SharedService);
 
   protected readonly fund = FUND;
@@ -117,10 +118,10 @@ export class BranchSelectionComponent {
     pageTitle('Branch Selection');
   }
 
-  /** The ticket is taken: back to the menu, which hides the loader. */
-  protected finish(): void {
-    this.modal.showLoader(true);
+  /** The ticket is taken: back to the menu. */
+  protected readonly finish = onTap(async () => {
     this.showTicket.set(false);
-    setTimeout(() => this.shared.navigate(RouteConstant.PUBLIC_ZEQ), PAUSE);
-  }
+    await this.page.during(() => new Promise((drawn) => setTimeout(drawn, PAUSE)));
+    this.shared.navigate(RouteConstant.PUBLIC_ZEQ);
+  });
 }
