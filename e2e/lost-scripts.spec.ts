@@ -38,9 +38,11 @@ test('a script that got lost is asked for again at the next tap', async ({ page 
     await expect(page.getByRole('contentinfo')).toBeVisible();
   });
 
-  await test.step('by the way to another screen', async () => {
-    await tapTwice(() => press(page, 'eBorang'));
-    await expect(page.getByRole('button', { name: 'Borang' })).toHaveCount(9);
+  await test.step('by the way inside', async () => {
+    await press(page, 'Ya');
+    await box(page, 'Kata Laluan').fill(aminah.password ?? '');
+    await tapTwice(() => press(page, 'Log Masuk'));
+    await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
   });
 });
 
