@@ -16,6 +16,6 @@ export async function preload(routes: Routes, isWanted: () => boolean): Promise<
     if (load) await idle();
     if (!isWanted()) return;
     const loaded = await Promise.resolve(load?.()).catch(() => undefined);
-    await preload(Array.isArray(loaded) ? (loaded as Routes) : children, isWanted);
+    await preload(Array.isArray(loaded) ? loaded : children, isWanted);
   }
 }
