@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openHajj } from './support/hajj-steps.ts';
-import { openCalls } from './support/late-reply.ts';
+import { holdReply, openCalls } from './support/late-reply.ts';
 import {
   checkScreen,
   choose,
@@ -119,6 +119,35 @@ test('what home lacks is told and asked for again, and what was known stays', as
       await expect(incomplete).toBeHidden();
     });
 });
+
+test('nobody leaves home before it is known what every other screen goes by', async ({ page }) => {
+  const menu = page.getByRole('button', { name: 'MENU' });
+  const info = await holdReply(page, '**/get-user-info');
+  await openInEnglish(page);
+  await logIn(page, yusof);
+  await info.asked;
+  await menu.click({ force: true });
+  await info.arrive();
+  await expectPopup(page, 'your mobile number must be updated');
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+});
+
+for (const [answer, fate] of [
+  ['gets lost', 'abort'],
+  ['does not come', 'silence'],
+])
+  test(`where that ${answer}, the next screen asks for it`, async ({ page }) => {
+    await openInEnglish(page);
+    await page.route('**/get-user-info', (route) => fate === 'abort' && route.abort(), {
+      times: 1,
+    });
+    await logIn(page, yusof);
+    if (fate === 'abort') await expectPopup(page, 'unexpected error');
+    // A silent server keeps nobody for long.
+    await expect(page.locator('body[aria-disabled]')).toHaveCount(0);
+    await openFromMenu(page, 'Sadaqah');
+    await expectPopup(page, 'your mobile number must be updated');
+  });
 
 test('who must update her particulars, and gets no form, asks for it again', async ({ page }) => {
   const form = '**/user-contact/list';

@@ -73,20 +73,25 @@ for (const platform of ['android', 'ios'] as const)
         details: /ID Transaksi FPX\d+.*Simpanan bulanan/,
         summary: /Bank ke Akaun KX.*100200300400502/,
       });
-
-      await test.step('before that he reads that he may have paid, whatever his form is refused', async () => {
-        for (const status of [503, 401]) {
-          await preparePayment(page, '30');
-          const bank = await goToBank(page, phone, 'Teruskan');
-          const body = JSON.stringify({ error: 'E1', error_description: 'Ditutup.' });
-          phone.network.answerOnce(/accessibleFunctions\/validate/, { status, body });
-          await bank.close();
-          await expectPopup(page, 'mungkin telah dilaksanakan');
-          await expectPopup(page, 'Ditutup.');
-        }
-      });
     });
   });
+
+test('who closes the window reads that he may have paid, whatever his form is refused', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await logIn(page);
+  for (const status of [503, 401]) {
+    await preparePayment(page, '30');
+    const bank = await goToBank(page, phone, 'Teruskan');
+    const body = JSON.stringify({ error: 'E1', error_description: 'Ditutup.' });
+    phone.network.answerOnce(/accessibleFunctions\/validate/, { status, body });
+    await bank.close();
+    await expectPopup(page, 'mungkin telah dilaksanakan');
+    await expectPopup(page, 'Ditutup.');
+  }
+});
 
 test('a change of a mandate is abandoned, and then left pending', async ({ page, phone }) => {
   const handOver = async () => {
@@ -180,7 +185,7 @@ test.describe('a login that runs out at the bank', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('takes the call for the result with its end, which is then asked for again', async ({
+  test('leaves the call for the result alone when the log-out has ended', async ({
     page,
     phone,
   }) => {
@@ -188,15 +193,17 @@ test.describe('a login that runs out at the bank', () => {
       phone.network.requests.filter(({ url }) => url.includes(path)).length;
     const summary = Promise.withResolvers<Reply>();
     phone.network.answerOnce(/logout-summary/, summary.promise);
-    phone.network.answerOnce(/fpx\/info/, 'silence');
+    const info = Promise.withResolvers<Reply>();
+    phone.network.answerOnce(/fpx\/info/, info.promise);
     await runOut(page);
     await expect.poll(() => asked('logout-summary')).toBe(1);
     await decide(bank, 'Approve');
     await expect.poll(() => asked('fpx/info')).toBe(1);
     summary.resolve({ status: 200, body: '{"loginDuration":"00:10:00"}' });
     await press(page, 'OK');
+    info.resolve({ status: 200, body: '{"trxType":"s-fpx","status":"S"}' });
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
-    expect(asked('fpx/info')).toBe(2);
+    expect(asked('fpx/info')).toBe(1);
   });
 
   test('does not overtake the result when it is noticed only on the return', async ({ page }) => {

@@ -1,6 +1,7 @@
 import type { Locator, Page, Route } from '@playwright/test';
 import type { Facts } from '../../stand-in/world.ts';
-import { checkScreen, logInInEnglish, press } from './steps.ts';
+import { leaveFor } from './aside.ts';
+import { checkScreen, expectPopup, logInInEnglish, press } from './steps.ts';
 import { expect, test } from './test.ts';
 
 /** A flow with a final submit, as a user of the English app goes through it. */
@@ -48,8 +49,34 @@ const watchForTryAgain = (): void =>
       console.error('The user was asked to try again.');
   }).observe(document, { subtree: true, childList: true, characterData: true });
 
+/** The answer gets lost while the phone sleeps. By then her login, or the screen, has ended. */
+function testSleep({ name, operation, advice = '', start, fillIn, submit }: SubmittingFlow): void {
+  test(`${name}: who comes back late to a submit without an answer reads what to do`, async ({
+    page,
+  }) => {
+    const [method, path] = operation.split(' ');
+    const [asked, woken] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    await page.route(`**${path}`, async (route) => {
+      if (route.request().method() !== method) return route.fallback();
+      asked.resolve();
+      await woken.promise;
+      await route.abort();
+    });
+    await (start ?? logInInEnglish)(page);
+    await fillIn(page);
+    await submit(page);
+    await asked.promise;
+    await leaveFor(page, 10);
+    if (!start) await expectPopup(page, 'logout due to inactivity');
+    woken.resolve();
+    await expectPopup(page, advice);
+    await expect(page.locator('kx-popup').getByRole('dialog')).toBeHidden();
+  });
+}
+
 /** The journey that takes a flow's submit through a refusal, the replies `null` and `{}`, a lost reply and a breakdown. */
 export function testUnansweredSubmit(flow: SubmittingFlow): void {
+  if (flow.advice) testSleep(flow);
   test(`${flow.name}: a submit without an answer is not sent twice`, async ({ page, standIn }) => {
     test.slow(!!flow.movesMoney, 'A payment is filled in four times.');
     const [method, path] = flow.operation.split(' ');

@@ -1,5 +1,7 @@
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { CommonModalService } from './common-modal.service';
 import { LoaderComponent } from './loader.component';
 import { PageHold } from './page-hold';
@@ -100,6 +102,19 @@ describe('The page', () => {
     void page.during(pending().call);
     left.answer();
     await settle();
+    expect(state()).toEqual(LOADING);
+  });
+
+  it('keeps the loader of what the next screen asks for while it is constructed', async () => {
+    @Component({ template: '' })
+    class Next {
+      constructor() {
+        void inject(PageHold).during(pending().call);
+      }
+    }
+    const { router, state } = await open();
+    router.resetConfig([{ path: 'next', component: Next }]);
+    await RouterTestingHarness.create('/next');
     expect(state()).toEqual(LOADING);
   });
 

@@ -2,12 +2,21 @@ import { Injectable, computed, inject, signal, untracked } from '@angular/core';
 import { Router, RouterState } from '@angular/router';
 
 /**
- * What a tap asks for. It covers nothing by itself: it may wait for an answer, or for another app. The submit of a flow is
- * the part that may be carried out though no answer comes.
+ * What a tap asks for. It covers nothing by itself: it may wait for an answer, or for another app. Its submit may be
+ * carried out though no answer comes.
  */
 type Action = 'tap' | 'submit';
 /** What loads shows the loader. What holds also keeps taps, keys and Back away. */
 type Cover = 'loads' | 'holds';
+
+/**
+ * False: nobody waits for the answer, so the call leaves the loader alone. "holds": every other screen goes by it, so
+ * nobody leaves this one before it is there.
+ */
+export type ShowsLoader = boolean | 'holds';
+
+/** In ms: as long as a silent server keeps somebody from going on who has asked for nothing. */
+const BRIEFLY = 10_000;
 
 /**
  * The loader stands as long as a piece of work runs for the screen that is open. What a screen loads by itself holds
@@ -28,7 +37,7 @@ export class PageHold {
     return this.run(action, run);
   }
 
-  /** What is asked for now is asked for by it. */
+  /** One is at work: what is asked for now is asked for by it. */
   isActing(action: Action = 'tap'): boolean {
     return untracked(() => this.has(action));
   }
@@ -37,8 +46,9 @@ export class PageHold {
    * Runs a call. Without the loader nobody waits for it. Unless a tap has asked for it, its reply waits until the page is
    * free: by then the user may have left the screen that it was for.
    */
-  async during<T>(call: () => Promise<T>, showsLoader = true): Promise<T> {
+  async during<T>(call: () => Promise<T>, showsLoader: ShowsLoader = true): Promise<T> {
     if (showsLoader && this.isActing()) return this.run('holds', call);
+    if (showsLoader === 'holds') return this.run('holds', call, BRIEFLY);
     const reply = await (showsLoader ? this.showLoader(call) : call());
     // What follows an answer, such as the move to the next screen, has begun before it looks again.
     while (this.isHeld()) await new Promise((look) => setTimeout(look, 20));
@@ -61,13 +71,19 @@ export class PageHold {
     return this.works().some(({ kind, screen }) => kinds.includes(kind) && screen === routerState);
   }
 
-  private async run<T>(kind: Action | Cover, run: () => T | Promise<T>): Promise<T> {
+  private async run<T>(
+    kind: Action | Cover,
+    run: () => T | Promise<T>,
+    limit?: number,
+  ): Promise<T> {
     const work = { kind, screen: this.router.routerState };
+    const end = (): void => this.works.update((works) => works.filter((one) => one !== work));
     this.works.update((works) => [...works, work]);
+    if (limit) setTimeout(end, limit);
     try {
       return await run();
     } finally {
-      this.works.update((works) => works.filter((one) => one !== work));
+      end();
     }
   }
 }

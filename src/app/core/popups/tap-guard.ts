@@ -15,7 +15,8 @@ const CONTROLS = 'a, button, input, label';
  * before: the same thing, at the same place, with the same words. Anything else must have been there for long enough to
  * be seen, and takes no second tap.
  *
- * It is for fingers, and for the second click of a double click. Start it before anybody else listens to clicks.
+ * It is for fingers, for the second click of a double click, and for Enter that is held down. Start it before anybody
+ * else listens to clicks.
  */
 export function guardTaps(): void {
   let pointer = new PointerEvent('pointerdown');
@@ -82,7 +83,7 @@ export function guardTaps(): void {
     !!document.body.ariaDisabled || (!counts && detail > 0);
   addEventListener('click', (event) => isVain(event) && swallow(event), true);
 
-  // Enter that is held down is one press, whatever comes under it. Only a long text takes more of them.
+  // A held key is one press, whatever comes under it. Only a text of several lines takes more.
   const isHeld = ({ key, repeat, target }: KeyboardEvent): boolean =>
     key === 'Enter' && repeat && !(target instanceof HTMLTextAreaElement);
   addEventListener('keydown', (event) => isHeld(event) && swallow(event), true);

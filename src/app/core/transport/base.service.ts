@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { http } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
-import { PageHold } from '../popups/page-hold';
+import { PageHold, ShowsLoader } from '../popups/page-hold';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { Introduction } from '../start/introduction';
@@ -16,8 +16,7 @@ import { backLocationOf } from './step-up-places';
 import { Message, Wire, queryOf } from './wire';
 
 export interface RequestOptions extends Pick<Message, 'flat' | 'needs' | 'params'> {
-  /** False: nobody waits for the answer, so the call leaves the loader alone. */
-  showLoader?: boolean;
+  showLoader?: ShowsLoader;
   /** Goes out with this login in place of the current one. */
   login?: OauthSession | null;
   /** False sends the app's own credential even while a user is logged in, and never introduces the app anew for it. */
@@ -113,7 +112,7 @@ export class BaseService {
       if (refusal) return refusal;
       if (call.isLarge)
         await this.whileLoginLasts(new Promise((drawn) => setTimeout(drawn, LOADER_APPEARS)));
-      const outcome = await this.whileLoginLasts(this.exchange(call, login));
+      const outcome = await this.whileLoginLasts(this.exchange(call, login), true);
       if (!isUnauthorized(outcome)) return outcome;
       if (login && PUBLIC.test(operation)) {
         login = null;
@@ -125,7 +124,8 @@ export class BaseService {
     };
     const outcome = await this.page.during(ask, call.showLoader);
     const isLeft = screen !== this.router.routerState;
-    if (isLeft && !call.outlivesScreen) throw new DroppedCall();
+    const isRefused = outcome instanceof RequestFailure && !outcome.isUnanswered;
+    if (isLeft && !call.outlivesScreen) throw new DroppedCall(!isRefused);
 
     if (outcome instanceof RequestFailure) {
       // What was refused to a limited session is no matter for the full one that has taken its place.
@@ -153,9 +153,9 @@ export class BaseService {
     return isSecure(this.router.url) && !this.session.isAlive();
   }
 
-  private whileLoginLasts<T>(reply: Promise<T>): Promise<T> {
+  private whileLoginLasts<T>(reply: Promise<T>, isSent = false): Promise<T> {
     return new Promise((resolve, reject) => {
-      const watch = this.session.loginEnded.subscribe(() => reject(new DroppedCall()));
+      const watch = this.session.loginEnded.subscribe(() => reject(new DroppedCall(isSent)));
       void reply.then(resolve, reject).finally(() => watch.unsubscribe());
     });
   }

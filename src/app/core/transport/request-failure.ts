@@ -43,8 +43,8 @@ export class RequestFailure extends Error {
  * that every guard is free again. To its caller it is a 401: the user has been moved, and nothing is left to do.
  */
 export class DroppedCall extends RequestFailure {
-  constructor() {
-    super(HttpStatus.UNAUTHORIZED);
+  constructor(isUnanswered = false) {
+    super(HttpStatus.UNAUTHORIZED, undefined, isUnanswered);
   }
 }
 

@@ -11,22 +11,23 @@ import { AccessibleService, EntryNeeds } from './accessible.service';
 const gate = [ServiceCode.FAVOURITES, '/menu'] as const;
 
 describe('AccessibleService', () => {
-  const post = vi.fn();
+  const [get, post] = [vi.fn(), vi.fn()];
   const navigate = vi.fn();
   const currentNavigation = vi.fn();
   const tellAndWait = vi.fn();
   const shared = {
     navigate,
-    isMobileNoEmpty: vi.fn(),
+    isMobileNoEmpty: Object.assign(vi.fn(), { set: vi.fn() }),
     validateUserMobileNo: vi.fn(),
     validateDowntime: vi.fn(),
   };
 
   beforeEach(() => {
     vi.resetAllMocks();
+    get.mockResolvedValue({ accessibleFunctions: 'L' });
     TestBed.configureTestingModule({
       providers: [
-        { provide: BaseService, useValue: { post } },
+        { provide: BaseService, useValue: { get, post } },
         { provide: Router, useValue: { currentNavigation } },
         { provide: SharedService, useValue: shared },
         { provide: PopupsService, useValue: { tellAndWait } },
@@ -97,6 +98,24 @@ describe('AccessibleService', () => {
     service.accessibleServicesModel.accessibleFunctions = '[]';
     expect(await enter()).toEqual({ accessibleFunctions: '[]', serviceId: 's-favourite-list' });
     TestBed.inject(SessionService).endLogin();
-    expect(await enter()).toEqual({ serviceId: 's-favourite-list' });
+    expect(await enter()).toEqual({ accessibleFunctions: 'L', serviceId: 's-favourite-list' });
+  });
+
+  it('asks once more for what the home screen did not get, and goes on without it', async () => {
+    const service = TestBed.inject(AccessibleService);
+    get.mockRejectedValueOnce(new RequestFailure(0)).mockResolvedValue({
+      accessibleFunctions: 'L',
+      isMobileNoEmpty: true,
+    });
+    for (const accessibleFunctions of [undefined, 'L', 'L']) {
+      await service.enter({ gate });
+      expect((post.mock.lastCall as unknown[])[1]).toMatchObject({ accessibleFunctions });
+    }
+    expect(get).toHaveBeenCalledTimes(2);
+    expect(shared.isMobileNoEmpty.set.mock.calls).toEqual([[true]]);
+
+    TestBed.inject(SessionService).endLogin();
+    get.mockRejectedValueOnce(new DroppedCall());
+    await expect(service.enter({ gate })).rejects.toThrow(DroppedCall);
   });
 });

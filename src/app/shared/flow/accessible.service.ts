@@ -3,7 +3,8 @@ import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { ServiceCode } from '@core/tables/codes';
-import { BaseService } from '@core/transport/base.service';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
+import { NOT_EMPTY } from '@core/transport/reply';
 import { PopupsService } from '../popups.service';
 import { askIfMoved } from './is-moved';
 
@@ -14,6 +15,10 @@ export interface AccessibleServicesModel {
   accessibleServiceList?: string;
   notAccessibleServiceList?: string;
   isUpdateAvailable?: boolean;
+}
+
+interface UserInfoModel extends Pick<AccessibleServicesModel, 'accessibleFunctions'> {
+  isMobileNoEmpty?: boolean;
 }
 
 /** What a screen needs before it loads anything, in the order in which it is asked for. */
@@ -41,6 +46,20 @@ export class AccessibleService {
     inject(SessionService).loginEnded.subscribe(() => (this.accessibleServicesModel = {}));
   }
 
+  private isKnown(): boolean {
+    return this.accessibleServicesModel.accessibleFunctions !== undefined;
+  }
+
+  /** For the home screen: which services are open to the user, and whether he has a mobile number. */
+  async loadUserInfo(options?: RequestOptions): Promise<void> {
+    const { accessibleFunctions, isMobileNoEmpty } = await this.base.get<UserInfoModel>(
+      ApiConstant.DASHBOARD_GET_USER_INFO,
+      { needs: NOT_EMPTY, showLoader: this.isKnown() || 'holds', ...options },
+    );
+    this.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
+    this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
+  }
+
   /** Succeeds when the service is open. */
   validateGeneralAccessibleService(serviceId: ServiceCode): Promise<unknown> {
     const { accessibleFunctions } = this.accessibleServicesModel;
@@ -52,12 +71,22 @@ export class AccessibleService {
 
   /** Gives whether the user has the mobile number that the screen needs; without it there is nothing to load. */
   async enter({ needsMobileNumber, gate, downtime }: EntryNeeds): Promise<boolean> {
+    if ((needsMobileNumber || gate) && !this.isKnown()) await this.askAgain();
     const lacksNumber = !!needsMobileNumber && this.shared.isMobileNoEmpty();
     if (needsMobileNumber === 'error') this.shared.validateUserMobileNo();
     else if (lacksNumber) await this.popups.tellAndWait('COMMON.EMPTY_MOBILE_NO_MESSAGE');
     if (gate) await this.pass(...gate);
     if (downtime) void this.shared.validateDowntime(downtime, { showLoader: false });
     return !lacksNumber;
+  }
+
+  /** The home screen got no answer. If there is none now, the server has the last word on what follows. */
+  private async askAgain(): Promise<void> {
+    try {
+      await this.loadUserInfo({ showLoader: true, screenTells: true });
+    } catch (failure) {
+      if (this.isMoved(failure)) throw failure;
+    }
   }
 
   private async pass(service: ServiceCode, fallback: string): Promise<void> {

@@ -3,7 +3,7 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { PageHold } from '@core/popups/page-hold';
 import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
-import { RequestFailure } from '@core/transport/request-failure';
+import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';
 import { Drafts } from './drafts';
 import { Submitted } from './submitted';
@@ -47,6 +47,11 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
   /** The screen outlives its flow for a moment, while the next one opens. */
   let isOver = false;
 
+  const tellUnanswered = (): void => {
+    const general = flow.payment ? 'FLOW.MAYBE_PAID' : 'FLOW.MAYBE_CARRIED_OUT';
+    modal.showErrorPopup(translate.text(flow.unanswered ?? general), true);
+  };
+
   /** The reply's record; nothing for a submit without an answer. */
   async function answer(): Promise<R | undefined> {
     try {
@@ -54,6 +59,11 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
       return flow.hasEmptyReply || isRecord(reply) ? (reply as R) : undefined;
     } catch (failure) {
       if (failure instanceof RequestFailure && !failure.isUnanswered) throw failure;
+      if (failure instanceof DroppedCall) {
+        // He has been led away, as from a phone that slept. No screen of the flow is there to show it.
+        tellUnanswered();
+        throw failure;
+      }
       // A reply on which `send` broke is no answer either.
       console.info('A final submit has no answer.', failure);
       return undefined;
@@ -67,7 +77,7 @@ export function finalSubmit<R>(flow: Submit<R> | PaymentSubmit<R>): Tap<[]> {
     const record = reply ?? confirmed;
     if (record === undefined) {
       drafts.isMaybeSubmitted = true;
-      modal.showErrorPopup(translate.text(flow.unanswered ?? 'FLOW.MAYBE_CARRIED_OUT'));
+      tellUnanswered();
       return;
     }
     isOver = !!flow.acknowledgement;

@@ -8,6 +8,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { stubNetwork } from '@testing/network';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
+import { AccessibleService } from './accessible.service';
 import { Drafts } from './drafts';
 import { MenuFrame, MenuFrameComponent } from './menu-frame.component';
 
@@ -70,6 +71,7 @@ describe('The frame of an area', () => {
       ],
     });
     TestBed.inject(SharedService).isMobileNoEmpty.set(isMobileNoEmpty);
+    TestBed.inject(AccessibleService).accessibleServicesModel = { accessibleFunctions: '[]' };
     const nav = TestBed.inject(NavService);
     const harness = await RouterTestingHarness.create('/area');
     const page = harness.routeNativeElement as HTMLElement;

@@ -137,7 +137,10 @@ export class MenuFrameComponent implements OnInit {
     const { needsMobileNumber } = this.frame();
     this.outer?.inner.set(this);
     this.lacksNumber.set(!!needsMobileNumber && this.shared.isMobileNoEmpty());
-    void this.accessible.enter({ needsMobileNumber }).then(() => this.checkDowntime(false));
+    void this.accessible.enter({ needsMobileNumber }).then((hasNumber) => {
+      this.lacksNumber.set(!hasNumber);
+      return this.checkDowntime(false);
+    });
   }
 
   protected readonly choose = onTap(async ({ run, address }: MenuEntry) => {

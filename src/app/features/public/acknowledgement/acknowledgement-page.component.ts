@@ -2,7 +2,6 @@ import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { clearAfterAbsence } from '@core/session/absence';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
-import { DroppedCall } from '@core/transport/request-failure';
 import { FpxInfoResModel } from '@features/secure/kx-transfer/fpx/fpx.records';
 import { FpxService } from '@features/secure/kx-transfer/fpx/fpx.service';
 import { Receipt } from '@shared/flow/acknowledgement';
@@ -62,8 +61,6 @@ export class AcknowledgementPageComponent implements OnInit {
     try {
       this.show(await this.fpx.getFpxInfo(this.id));
     } catch (failure) {
-      // A log-out that began while the user was at his bank has come to its end and taken the call with it.
-      if (failure instanceof DroppedCall && !this.destroyRef.destroyed) return this.load();
       this.show({});
       throw failure;
     }

@@ -112,7 +112,7 @@ export class DashboardComponent implements OnInit {
     const status = this.loadHajjStatus(ask);
     // The rest comes also without it.
     await ask(status.catch(() => undefined));
-    await this.loadUserInfo(ask);
+    await ask(this.accessible.loadUserInfo());
     if (this.destroyRef.destroyed) return;
     if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate(ask);
     if (!this.hasBegun) this.begin();
@@ -133,13 +133,8 @@ export class DashboardComponent implements OnInit {
   }
 
   private async loadHajjStatus(ask: Ask): Promise<void> {
-    this.hajjStatus.set(await ask(this.dashboard.getHajjStatus()));
-  }
-
-  private async loadUserInfo(ask: Ask): Promise<void> {
-    const { accessibleFunctions, isMobileNoEmpty } = await ask(this.dashboard.getUserInfo());
-    this.accessible.accessibleServicesModel.accessibleFunctions = accessibleFunctions;
-    this.shared.isMobileNoEmpty.set(!!isMobileNoEmpty);
+    const isKnown = Object.keys(this.hajjStatus()).length > 0;
+    this.hajjStatus.set(await ask(this.dashboard.getHajjStatus(isKnown || 'holds')));
   }
 
   /** What each visit does once, however often its cards are asked for. */

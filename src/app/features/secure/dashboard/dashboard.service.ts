@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ShowsLoader } from '@core/popups/page-hold';
 import { clearKeystore, findInKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { Connection } from '@core/start/connection';
@@ -8,12 +9,6 @@ import { KeystoreKey } from '@core/tables/codes';
 import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '@core/tables/models';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
-
-export interface UserInfoModel {
-  /** The user's access list as JSON text. */
-  accessibleFunctions?: string;
-  isMobileNoEmpty?: boolean;
-}
 
 export interface TopTwoAccountModel {
   accountNo?: string;
@@ -55,18 +50,8 @@ export class DashboardService {
   /** What the server was asked about; there once it has answered. */
   private userDeviceRequest?: DeviceInfoModel;
 
-  getHajjStatus(): Promise<HajjStatusModel> {
-    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS, {
-      needs: NOT_EMPTY,
-      outlivesScreen: true,
-    });
-  }
-
-  getUserInfo(): Promise<UserInfoModel> {
-    return this.base.get(ApiConstant.DASHBOARD_GET_USER_INFO, {
-      needs: NOT_EMPTY,
-      outlivesScreen: true,
-    });
+  getHajjStatus(showLoader: ShowsLoader): Promise<HajjStatusModel> {
+    return this.base.get(ApiConstant.DASHBOARD_HAJJSTATUS, { needs: NOT_EMPTY, showLoader });
   }
 
   getUserInquiry(): Promise<UserInquiryModel> {

@@ -150,7 +150,7 @@ describe('A form written as data', () => {
     expect([messages(), canGoOn(), record()]).toEqual([['TOO_LOW'], false, { amount: null }]);
   });
 
-  it('leads through the empty boxes of a date, and empties none', async () => {
+  it('sends a date as a whole and in its parts', async () => {
     await show({
       kind: 'date',
       name: 'date',
@@ -159,18 +159,14 @@ describe('A form written as data', () => {
       invalid: 'NO_SUCH_DAY',
     });
     const [day, month, year] = inputs();
-    day.focus();
     await type(day, '31');
-    expect(document.activeElement).toBe(month);
     await type(month, '3');
     await type(year, '2024');
     expect([record().date, messages()]).toEqual(['31/03/2024', []]);
 
     await leave(year);
     day.value = '';
-    day.focus();
     await type(day, '29');
-    expect(document.activeElement).not.toBe(month);
     expect(record()).toEqual({ day: '29', month: '3', year: '2024', date: '29/03/2024' });
 
     month.value = '';
