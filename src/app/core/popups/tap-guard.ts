@@ -71,7 +71,11 @@ export function guardTaps(): void {
         !isFinger ||
         (!!control && looks.get(control) === lookOf(control)) ||
         (!isSecond && pointer.timeStamp - changedAt > REACTION);
-      if (!counts) return event.preventDefault();
+      if (!counts) {
+        // A double click on a text selects it.
+        if (control) event.preventDefault();
+        return;
+      }
       last = event;
       looks = seen;
     },
