@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { leaveFor } from './support/aside.ts';
+import { leaveFor, live } from './support/aside.ts';
 import { decide, preparePayment } from './support/fpx-steps.ts';
+import { holdReply } from './support/late-reply.ts';
 import { KEPT, OPENED, findName } from './support/opened-screens.ts';
 import {
   BOUND_PHONE,
@@ -125,6 +126,24 @@ test.describe('a transfer that asks for the password', () => {
     await press(page, 'Yes');
     await leaveFor(page, 10);
     await standIn.restart();
+    await expect(emptyLogin(page)).toHaveValue('am****88');
+    await press(page, 'Login');
+    await goOn(page);
+  });
+
+  test('opens for nobody while her second try is on its way', async ({ page }) => {
+    await press(page, 'Yes');
+    await box(page, 'Password').fill('Harapan#89');
+    await press(page, 'Login');
+    await expectPopup(page, 'password is not right');
+    await box(page, 'Password').fill(aminah.password ?? '');
+    const begun = await holdReply(page, '**/secure-word');
+    await press(page, 'Login');
+    await begun.asked;
+    // The network wakes up first.
+    await live(page, 'leave', 10);
+    await begun.arrive();
+    await live(page, 'come back');
     await expect(emptyLogin(page)).toHaveValue('am****88');
     await press(page, 'Login');
     await goOn(page);

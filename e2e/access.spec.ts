@@ -25,10 +25,15 @@ test('a depositor switches services off and is refused there', async ({ page, st
   await test.step('leaving the screen changes nothing', async () => {
     await checkScreen(page, 'list');
     await press(page, 'Disable Velmora Services');
-    await ownTransfer(page).click();
-    await press(page, 'Back to MY ACCESS');
-    await press(page, 'Yes');
-    await press(page, 'Disable Velmora Services');
+    for (const leave of [
+      () => press(page, 'Back to MY ACCESS'),
+      () => openFromMenu(page, 'MY ACCESS'),
+    ]) {
+      await ownTransfer(page).click();
+      await leave();
+      await press(page, 'Yes');
+      await press(page, 'Disable Velmora Services');
+    }
     await expect(ownTransfer(page)).toBeChecked();
   });
 

@@ -1,11 +1,14 @@
 import { type Locator, type Page } from '@playwright/test';
 import { GRANDMOTHER, HIBAH, PHOTO, attach, lookUp, openClaims } from './support/claim-steps.ts';
+import { decide, preparePayment } from './support/fpx-steps.ts';
 import {
   box,
   checkScreen,
   logInInEnglish,
+  logInInMalay,
   openFromMenu,
   openFromProfile,
+  outcome,
   popup,
   press,
 } from './support/steps.ts';
@@ -64,6 +67,9 @@ test('a look at the status of a claim has nothing to lose but documents', async 
   await expect(page.getByRole('textbox', { name: /MyKad/ })).toHaveValue('');
 });
 
+/** Runs in the page: whether the browser may leave the app without a question. */
+const endsQuietly = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
 test('no way out drops entries without a question', async ({ page }) => {
   await logInInEnglish(page);
   for (const { name, open, entry, text, question, leave } of PAGES)
@@ -71,11 +77,16 @@ test('no way out drops entries without a question', async ({ page }) => {
       const isLeft = () => expect(entry(page)).toBeHidden();
       await open(page);
       await expect(entry(page)).toBeEditable();
+      expect(await page.evaluate(endsQuietly)).toBe(true);
       await leave(page);
       await isLeft();
 
       await open(page);
       await entry(page).fill(text);
+      const asked = page.waitForEvent('dialog');
+      await page.evaluate(() => history.back());
+      await (await asked).dismiss();
+      await expect(entry(page)).toHaveValue(text);
       await leave(page);
       await expect(popup(page)).toContainText(question);
       await press(page, 'No');
@@ -90,6 +101,21 @@ test('no way out drops entries without a question', async ({ page }) => {
     await PAGES[1].entry(page).fill(PAGES[1].text);
     await openFromMenu(page, 'Log Out');
     await expect(page.getByRole('button', { name: 'Log In Again' })).toBeAttached();
+    expect(await page.evaluate(endsQuietly)).toBe(true);
     await checkScreen(page, 'left');
   });
+});
+
+test('nothing stops a depositor on the way to her bank', async ({ page }) => {
+  const questions: string[] = [];
+  page.on('dialog', (question) => {
+    questions.push(question.type());
+    void question.accept();
+  });
+  await logInInMalay(page);
+  await preparePayment(page, '250');
+  await press(page, 'Teruskan');
+  await decide(page, 'Approve');
+  await expect(outcome(page)).toHaveText('Pindahan Berjaya');
+  expect(questions).toEqual([]);
 });

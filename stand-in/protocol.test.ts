@@ -85,6 +85,8 @@ void test('a wrong password can be put right; an inactive login says so', async 
     });
   assert.equal((await logIn('Wrong#123')).body.error, 'PASSWORD');
   assert.equal((await logIn(aminah.password ?? '')).body.scope, 'full');
+  // The login is used up.
+  assert.equal((await logIn(aminah.password ?? '')).body.error, 'PASSWORD');
 
   assert.ok(hakim.inactive);
   assert.match(String((await phone.logIn('hakim')).body.internal_description), /^\[USRSTA008\]/);

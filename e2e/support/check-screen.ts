@@ -174,6 +174,10 @@ function layoutFaults(): string[] {
     faults.push('the title fills the bar');
   if (!document.querySelector('main h1, dialog:modal')) faults.push('the screen has no <h1>');
   if (document.querySelector('kx-nav .title:empty')) faults.push('the screen sends no pageTitle()');
+  const heading = document.querySelector('main h1');
+  const [inBar, own] = [title, heading].map((one) => one?.textContent.trim());
+  if (title?.offsetHeight && heading?.checkVisibility() === false && inBar !== own)
+    faults.push(`the bar says "${inBar}", and hides the heading "${own}"`);
   const foot = document.querySelector('main .foot:not(:empty, .page .page *, dialog *)');
   scrollTo(0, 0);
   if (foot && foot.getBoundingClientRect().bottom < height - 1)

@@ -53,7 +53,6 @@ import { IconComponent } from './icon.component';
       max-height: calc(100dvh - var(--space-6));
       margin: auto auto 0;
       padding: 0;
-      border: 0;
       border-radius: var(--radius-large) var(--radius-large) 0 0;
       background: var(--paper);
       color: var(--ink);

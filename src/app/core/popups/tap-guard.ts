@@ -68,10 +68,11 @@ export function guardTaps(): void {
         last &&
         pointer.timeStamp - last.timeStamp < SECOND_TAP &&
         Math.hypot(event.clientX - last.clientX, event.clientY - last.clientY) < FINGER;
-      counts =
-        !isFinger ||
-        (!!control && looks.get(control) === lookOf(control)) ||
-        (!isSecond && pointer.timeStamp - changedAt > REACTION);
+      // A double click on a text selects it.
+      const stoodThere = control
+        ? looks.get(control) === lookOf(control)
+        : event.target === last?.target;
+      counts = !isFinger || stoodThere || (!isSecond && pointer.timeStamp - changedAt > REACTION);
       if (!counts) return event.preventDefault();
       last = event;
       looks = seen;

@@ -34,8 +34,8 @@ export class SessionService {
   username?: string;
 
   /**
-   * Where a step-up login returns to: on "back", after the right password, and with a finger in its place. That opens a
-   * limited login again, to which only a tap on the page was refused, and not the page.
+   * Where a step-up login returns to: on "back", after the right password, and with a finger in its place. The finger
+   * would be refused the page once more, unless it was only a tap on it.
    */
   authRequiredLocation: { backLocation?: string; authLocation?: string; fingerLocation?: string } =
     {};

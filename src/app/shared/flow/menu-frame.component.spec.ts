@@ -45,6 +45,9 @@ class FirstComponent {
   }
 }
 
+/** A browser that leaves the app asks nothing. */
+const endsQuietly = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
 describe('The frame of an area', () => {
   async function open(more: Partial<MenuFrame> = {}, isMobileNoEmpty = false) {
     frame = {
@@ -171,6 +174,7 @@ describe('The frame of an area', () => {
       leaving: [{ addresses: ['/area/first'], question: 'SURE?', left }],
     });
     await press('SECOND');
+    expect(endsQuietly()).toBe(true);
     await press('BACK');
     await press('FIRST');
     for (const [answer, address, times] of [
@@ -178,10 +182,11 @@ describe('The frame of an area', () => {
       ['secondary', '/area', 1],
     ] as const) {
       await press('BACK');
-      expect(modal.popup()?.body).toBe('SURE?');
+      expect([modal.popup()?.body, endsQuietly()]).toEqual(['SURE?', false]);
       modal.answer(answer);
       await press('none');
       expect([nav.address(), left.mock.calls.length]).toEqual([address, times]);
+      expect(endsQuietly()).toBe(address === '/area');
     }
   });
 
@@ -193,6 +198,7 @@ describe('The frame of an area', () => {
     const drafts = TestBed.inject(Drafts);
     drafts.isMaybeSubmitted = true;
     await press('FIRST');
+    expect(endsQuietly()).toBe(true);
     await press('BACK');
     expect([nav.address(), left.mock.calls.length, modal.popup()]).toEqual(['/area', 1, null]);
     drafts.begin(class {});

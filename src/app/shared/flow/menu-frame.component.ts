@@ -8,10 +8,9 @@ import { IconComponent } from '../icon.component';
 import { LinkDirective } from '../nav/link.directive';
 import { NavService } from '../nav/nav.service';
 import { pageTitle } from '../nav/page-title';
-import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
 import { AccessibleService, EntryNeeds } from './accessible.service';
-import { Drafts } from './drafts';
+import { LeaveQuestion, askBeforeLeaving } from './leaving';
 
 export interface MenuEntry {
   /** Dictionary key, or a fixed text. */
@@ -23,20 +22,6 @@ export interface MenuEntry {
   /** Runs on the tap. The page opens afterwards, unless this has failed or has moved the user. */
   run?: () => unknown;
 }
-
-/** Pages that the user doesn't leave without a question, whichever way he takes. */
-export interface LeaveQuestion {
-  addresses: readonly string[];
-  /** Whether there is something to lose; without it, always. */
-  when?: () => boolean;
-  /** Dictionary key. */
-  question: string;
-  /** Runs on "Yes". */
-  left?: () => void;
-}
-
-/** Something was typed or picked on the open page. */
-export const isTouched = (): boolean => !!document.querySelector('main .ng-dirty');
 
 /** The frame of an area: its menu, and below the menu's address the pages that the menu leads to. */
 export interface MenuFrame {
@@ -106,9 +91,7 @@ export interface MenuFrame {
 })
 export class MenuFrameComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
-  private readonly drafts = inject(Drafts);
   private readonly nav = inject(NavService);
-  private readonly popups = inject(PopupsService);
   private readonly router = inject(Router);
   private readonly shared = inject(SharedService);
   private readonly outer = inject(MenuFrameComponent, { optional: true, skipSelf: true });
@@ -125,12 +108,8 @@ export class MenuFrameComponent implements OnInit {
 
   constructor() {
     pageTitle(() => this.frame().title);
-    const ask = (move: () => void) => this.askToLeave(move);
-    this.nav.leaveQuestions.add(ask);
-    inject(DestroyRef).onDestroy(() => {
-      this.nav.leaveQuestions.delete(ask);
-      this.outer?.inner.set(null);
-    });
+    askBeforeLeaving(() => this.frame().leaving ?? []);
+    inject(DestroyRef).onDestroy(() => this.outer?.inner.set(null));
   }
 
   ngOnInit(): void {
@@ -154,22 +133,6 @@ export class MenuFrameComponent implements OnInit {
 
   protected goBack(): void {
     this.nav.leave(() => this.shared.navigate(this.frame().address));
-  }
-
-  private askToLeave(move: () => void): boolean {
-    const asked = this.frame().leaving?.find(
-      ({ addresses, when }) => addresses.includes(this.nav.address()) && (!when || when()),
-    );
-    if (!asked) return false;
-    if (this.drafts.isMaybeSubmitted) {
-      asked.left?.();
-      return false;
-    }
-    this.popups.askToLeave(asked.question, () => {
-      asked.left?.();
-      move();
-    });
-    return true;
   }
 
   /** `showLoader`: somebody waits for the answer. */

@@ -36,16 +36,19 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
     .track {
       flex: none;
       width: 52px;
-      padding: 3px;
+      padding: 1px;
+      border: 2px solid transparent;
       border-radius: 16px;
       background: var(--line-strong);
       transition: background var(--duration);
 
+      /* A ring while it is off, full while it is on: that shows in a contrast theme too. */
       &::before {
         content: '';
         display: block;
         width: 26px;
         height: 26px;
+        border: 3px solid #fff;
         border-radius: 50%;
         background: #fff;
         transition: translate var(--duration);
@@ -56,6 +59,7 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
       background: var(--brand);
 
       &::before {
+        border-width: 13px;
         translate: 20px;
       }
     }

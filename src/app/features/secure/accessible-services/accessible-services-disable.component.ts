@@ -5,9 +5,11 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { askBeforeLeaving } from '@shared/flow/leaving';
 import { FormFootComponent } from '@shared/form/form-foot.component';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { IconComponent } from '@shared/icon.component';
+import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { accessRows, readAccessList, withoutServices } from './access-list';
@@ -29,6 +31,7 @@ class AccessDraft {
 })
 export class AccessibleServicesDisableComponent {
   private readonly accessible = inject(AccessibleService);
+  private readonly nav = inject(NavService);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
@@ -37,11 +40,16 @@ export class AccessibleServicesDisableComponent {
     this.accessible.accessibleServicesModel.accessibleFunctions,
   );
   protected readonly rows = accessRows(this.accessList);
-  private readonly drafts = inject(Drafts);
-  protected readonly switchedOff = this.drafts.open(AccessDraft).switchedOff;
+  protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
 
   constructor() {
     pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE');
+    askBeforeLeaving(() => [
+      {
+        addresses: [RouteConstant.SECURE_ACCESSIBLE_SERVICES_DISABLE],
+        question: 'SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE',
+      },
+    ]);
   }
 
   protected toggle(accessFunctionId: string): void {
@@ -67,8 +75,6 @@ export class AccessibleServicesDisableComponent {
   });
 
   protected goBack(): void {
-    const leave = () => this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES);
-    if (this.drafts.isMaybeSubmitted) leave();
-    else this.popups.askToLeave('SECURE.ACCESSIBLE_FUNCTIONS.CONFIRMATION_MESSAGE', leave);
+    this.nav.leave(() => this.shared.navigate(RouteConstant.SECURE_ACCESSIBLE_SERVICES));
   }
 }

@@ -25,7 +25,6 @@ import { IconComponent } from '@shared/icon.component';
     dialog {
       max-width: calc(100vw - 2 * var(--space-5));
       padding: 0;
-      border: 0;
       background: none;
       overflow: visible;
     }

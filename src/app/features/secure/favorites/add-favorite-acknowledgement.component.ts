@@ -31,7 +31,7 @@ export class AddFavoriteAcknowledgementComponent {
   protected readonly favourite = submitted<ValidatedFavorite>().record;
 
   constructor() {
-    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+    pageTitle('SECURE.FAVORITES.TITLE');
   }
 
   protected openList(): void {

@@ -23,7 +23,7 @@ import { FavoriteDraft } from './favorite-draft';
       {{ 'COMMON.BUTTON.BACK' | translate }}
     </button>
     <form #form="ngForm" class="page">
-      <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
+      <h1 [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
       <section class="card">
         <kx-select-field
           label="SECURE.FAVORITES.TRANSACTION_TYPE"
@@ -79,7 +79,7 @@ export class AddFavoriteInputComponent implements OnInit {
   );
 
   constructor() {
-    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+    pageTitle('SECURE.FAVORITES.TITLE');
   }
 
   ngOnInit(): void {

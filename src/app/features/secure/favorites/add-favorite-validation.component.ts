@@ -23,7 +23,7 @@ const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
   imports: [FormFootComponent, FormsModule, OtpComponent, RowsComponent, TranslatePipe],
   template: `
     <form class="page">
-      <h1 class="always" [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
+      <h1 [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
       <kx-rows class="card" [rows]="rows" [record]="validation.result" />
       <kx-otp [details]="draft.otpInfo" />
       <kx-form-foot
@@ -46,7 +46,7 @@ export class AddFavoriteValidationComponent {
   protected readonly validation = this.draft.addFavoriteModel as AddFavoriteReply;
 
   constructor() {
-    pageTitle('SECURE.FAVORITES.MY_FAVORITES');
+    pageTitle('SECURE.FAVORITES.TITLE');
   }
 
   protected readonly submit = finalSubmit({

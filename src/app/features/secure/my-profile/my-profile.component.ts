@@ -4,7 +4,8 @@ import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
-import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
+import { isTouched } from '@shared/flow/leaving';
+import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { MyProfileService } from './my-profile.service';
 import { UpdateProfileDraft } from './update-profile/update-profile-draft';
 

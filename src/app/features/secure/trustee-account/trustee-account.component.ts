@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Drafts } from '@shared/flow/drafts';
-import { MenuFrame, MenuFrameComponent, isTouched } from '@shared/flow/menu-frame.component';
+import { isTouched } from '@shared/flow/leaving';
+import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { TrusteeDraft } from './account-opening-trustee/trustee-draft';
 
 /** The menu for children's accounts, and the frame of its pages. */
