@@ -404,7 +404,7 @@ describe('A reply that comes late', () => {
   ])('is not waited for once %s, and does nothing to the next login', async (_, end) => {
     const { arrive, call, modal, page, router, session } = await callInside();
     end(session);
-    expect(await failureOf(call)).toMatchObject({ status: 401, isUnanswered: false });
+    expect(await failureOf(call)).toMatchObject({ status: 401, isUnanswered: true });
 
     session.beginLogin(NEXT);
     void page.during(forEver);

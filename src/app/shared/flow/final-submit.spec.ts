@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
+import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { BaseService } from '@core/transport/base.service';
+import { DroppedCall } from '@core/transport/request-failure';
 import { stubNetwork } from '@testing/network';
 import { finalSubmit } from './final-submit';
 import { Submitted } from './submitted';
@@ -78,6 +80,18 @@ describe('A final submit', () => {
     await expect(submit()).rejects.toThrow();
     expect(popup()).toContain(told);
     expect([sent.length, navigate.mock.calls]).toEqual([2, []]);
+  });
+
+  it.each([
+    [true, 'FLOW.MAYBE_PAID'],
+    [false, 'FLOW.MAYBE_CARRIED_OUT'],
+  ])('tells whoever is led away before the answer comes (payment: %s)', async (isPayment, text) => {
+    const { navigate, popup, sent, submit } = prepare(() => new Promise(() => {}), isPayment);
+    const end = submit();
+    await vi.waitFor(() => expect(sent).toHaveLength(1));
+    TestBed.inject(SessionService).endLogin();
+    await expect(end).rejects.toThrow(DroppedCall);
+    expect([popup(), navigate.mock.calls]).toEqual([text, []]);
   });
 
   it('leaves the failures of other calls to the transport', async () => {
