@@ -44,9 +44,11 @@ export class AccountsService {
 
   getTransactionHistoryList(
     request: AccountTransactionHistoryReqModel,
+    screenTells = false,
   ): Promise<AccountTransactionHistoryListModel> {
     return this.base.post(ApiConstant.MY_PROFILE_TRANSACTION_HISTORY_SEARCH, request, {
       needs: ['listTransactionHistory[]'],
+      screenTells,
     });
   }
 

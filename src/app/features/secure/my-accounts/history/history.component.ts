@@ -107,7 +107,7 @@ export class HistoryComponent {
       if (this.opened() === stopped) this.opened.set(undefined);
       this.found.set({ request, rows: rows.filter((row) => row !== stopped.row) });
       try {
-        await this.searchTransactionHistory(request);
+        await this.searchTransactionHistory(request, true);
       } catch (failure) {
         if (failure instanceof DroppedCall) throw failure;
         this.popups.tell('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED');
@@ -117,8 +117,12 @@ export class HistoryComponent {
 
   private async searchTransactionHistory(
     request: AccountTransactionHistoryReqModel,
+    screenTells = false,
   ): Promise<void> {
-    const { listTransactionHistory: rows } = await this.accounts.getTransactionHistoryList(request);
+    const { listTransactionHistory: rows } = await this.accounts.getTransactionHistoryList(
+      request,
+      screenTells,
+    );
     this.found.set({ request, rows });
   }
 

@@ -31,7 +31,8 @@ export class ChangePasswordAckComponent implements OnInit {
 
   ngOnInit(): void {
     if (!this.change.forceChangePassword) return;
-    this.popups.showError('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS');
+    // What is told before goes with the login.
     this.session.endLogin();
+    this.popups.showError('SECURE.MY_PROFILE.CHANGE_PASSWORD.FORCE_CHANGE_PASSWORD_SUCCESS');
   }
 }
