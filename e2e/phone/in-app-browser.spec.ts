@@ -171,6 +171,17 @@ test.describe('a login that runs out at the bank', () => {
       await checkScreen(page, `window closed without a login, ${isNoticed}`);
     });
 
+  test('while he has yet to read that he may have paid, leaves him both to read', async ({
+    page,
+  }) => {
+    await bank.close();
+    await expect(popup(page)).toContainText('mungkin telah dilaksanakan');
+    await runOut(page);
+    await expect(page.getByRole('button', { name: 'Log Masuk Semula' })).toBeAttached();
+    await expectPopup(page, 'mungkin telah dilaksanakan');
+    await expectPopup(page, 'tidak aktif');
+  });
+
   test('by the will of the server hides neither the result nor its receipt', async ({
     page,
     phone,
