@@ -15,7 +15,7 @@ test('who types on when a question comes up has not answered it', async ({ page 
   await terms.arrive();
   await expect(popup(page)).toBeVisible();
   await page.keyboard.type(' binti');
-  await page.keyboard.press('Tab');
+  for (const key of ['Tab', 'Space', 'Tab', 'Enter']) await page.keyboard.press(key);
   await page.keyboard.type('Siti binti Ali');
   await page.keyboard.press('Enter');
   await press(page, 'Setuju');

@@ -157,16 +157,21 @@ describe('The popup', () => {
   it('takes no key that was meant for the page', async () => {
     const { modal, shown, dialog } = setUp();
     const focused = () => document.activeElement?.textContent?.trim();
+    /** Whether the key does something, so many ms from now. */
+    const type = (key: string, later = 0) => {
+      const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+      Object.defineProperty(event, 'timeStamp', { value: performance.now() + later });
+      return document.activeElement?.dispatchEvent(event);
+    };
     const ask = () => modal.showConfirmPopup({ content: 'Agree?', callback: { primary: vi.fn() } });
     ask();
     await shown();
     expect(focused()).toBe('Agree?');
     // She types on, and goes to the next box.
+    expect([type(' '), type('Tab'), type('Tab', 1100)]).toEqual([false, false, true]);
     dialog.querySelector('button')?.focus();
-    document.activeElement?.dispatchEvent(
-      new KeyboardEvent('keydown', { key: 'J', bubbles: true }),
-    );
-    expect(focused()).toBe('Agree?');
+    type('J', 1500);
+    expect([focused(), type(' ', 2000), type('Tab', 2600)]).toEqual(['Agree?', false, true]);
     modal.answer('secondary');
     await shown();
 
@@ -174,6 +179,6 @@ describe('The popup', () => {
     button.addEventListener('click', ask);
     button.click();
     await shown();
-    expect(focused()).toBe('Tidak');
+    expect([focused(), type('Enter')]).toEqual(['Tidak', true]);
   });
 });

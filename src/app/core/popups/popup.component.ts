@@ -3,6 +3,8 @@ import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
 
 const ANSWERED = 'answered';
+/** In ms: nobody has read a window sooner. */
+const READ = 1000;
 
 /** The one popup window: a notice with "OK", or a question with its own buttons. */
 @Component({
@@ -46,6 +48,8 @@ export class PopupComponent {
   protected readonly modal = inject(CommonModalService);
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
   private readonly text = viewChild<ElementRef<HTMLElement>>('text');
+  /** When the last key came that was meant for the page, or the window itself. */
+  private typedAt = 0;
 
   constructor() {
     // A countdown goes on telling its text, and stays the same popup.
@@ -83,9 +87,14 @@ export class PopupComponent {
       dialog.showModal();
   }
 
-  /** Whoever types has not seen the window yet: the blank in his sentence must not find a button. */
-  protected guard({ key, ctrlKey, metaKey }: KeyboardEvent): void {
-    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey) this.text()?.nativeElement.focus();
+  /** Whoever types on has not seen the window yet: neither his blank nor his Tab must find a button. */
+  protected guard(event: KeyboardEvent): void {
+    if (!this.modal.popup()?.isUnexpected) return;
+    const { key, timeStamp } = event;
+    if (key.length === 1 && key !== ' ') {
+      this.text()?.nativeElement.focus();
+      this.typedAt = timeStamp;
+    } else if (timeStamp - this.typedAt < READ) event.preventDefault();
   }
 
   /**
@@ -99,6 +108,7 @@ export class PopupComponent {
     const tooSmall = [dialog, text].filter((box) => box.scrollHeight > box.clientHeight);
     dialog.setAttribute('aria-describedby', tooSmall.length ? '' : 'popup-rest popup-countdown');
     if (tooSmall.length || this.modal.popup()?.isUnexpected) text.focus();
+    this.typedAt = performance.now();
     for (const box of tooSmall) box.scrollTop = 0;
   }
 }
