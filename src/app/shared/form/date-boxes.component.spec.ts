@@ -88,6 +88,8 @@ describe('The date boxes', () => {
     ['key by key', '2[]3/02/', '5/', '23/02/', 0],
     ['key by key', '2[]3//', '5', '23//', 0],
     ['key by key', '23[]/02/1983', '3', '23/02/1983', 0],
+    ['key by key', '23/02/1983', '14051990', '14/05/1990', 2],
+    ['key by key', '23/02/1983', '144', '14/02/1983', 1],
     ['in one piece', '', '5/3/1961', '531961//', 0],
     ['composed', '', '23021', '23021//', 0],
   ])('written %s over "%s", take %s as %s', async (way, before, typed, after, focus) => {

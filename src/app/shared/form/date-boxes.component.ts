@@ -127,6 +127,10 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   override readonly whole = signal(true);
   private readonly control = viewChild.required(ValueAccessor);
   private readonly inputs = viewChildren(RestrictInputDirective);
+  /** He has typed into the box that has the focus. */
+  private isTyping = false;
+  /** A digit too many, before a box that is not empty. Only with the next one does he write the whole date anew. */
+  private carried?: string | null;
 
   override members(): readonly string[] {
     return [this.member(), ...(this.boxes() ?? [])];
@@ -137,32 +141,46 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   protected read(): void {
+    this.isTyping = true;
     this.control().set(this.inputs().map((input) => input.text));
   }
 
   /**
-   * A digit for which a box has no room goes into the next, if that is empty; a "/" or the like only leads there. A full
-   * box doesn't move on by itself: "Next" on a phone's keyboard would then skip one.
+   * A digit for which a box has no room goes into the next; a "/" or the like only leads there. A full box doesn't move on
+   * by itself: "Next" on a phone's keyboard would then skip one.
    */
   protected leadOn(key: InputEvent): void {
+    const inputs = this.inputs();
+    const index = inputs.findIndex(({ box }) => box === key.target);
+    const { carried } = this;
+    this.carried = undefined;
+    if (carried && key.cancelable && /^\d$/.test(key.data ?? '')) {
+      key.preventDefault();
+      return this.put(inputs[index], carried + key.data);
+    }
     const isSeparator = key.cancelable && /^\W$/.test(key.data ?? '');
     if (isSeparator) key.preventDefault();
     if (!key.defaultPrevented) return;
-    const inputs = this.inputs();
-    const index = inputs.findIndex(({ box }) => box === key.target);
     const { box, text } = inputs[index];
     const next = inputs.at(index + 1);
     if (!next || !text || box.selectionStart !== text.length) return;
-    if (!isSeparator && next.text) return;
+    if (!isSeparator && next.text && !this.isTyping) return;
     next.box.focus();
     next.box.select();
     if (isSeparator) return;
-    next.writeValue(key.data);
+    if (next.text) this.carried = key.data;
+    else this.put(next, key.data);
+  }
+
+  private put(input: RestrictInputDirective, text: string | null): void {
+    input.writeValue(text);
     this.read();
   }
 
   /** Whoever goes from one box to the next, or looks the date up in another app, is still typing. */
   protected leave({ relatedTarget }: FocusEvent): void {
+    this.isTyping = false;
+    this.carried = undefined;
     const staysHere = this.inputs().some(({ box }) => box === relatedTarget);
     if (!staysHere && document.hasFocus() && this.model()?.dirty) this.control().touched();
   }
