@@ -1,7 +1,16 @@
+import { live } from './support/aside.ts';
 import { TELEGRAPHIC_TRANSFER } from './support/entry-steps.ts';
 import { openHajj } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
-import { box, expectPopup, logInInEnglish, logInInMalay, popup, press } from './support/steps.ts';
+import {
+  box,
+  expectPopup,
+  logInInEnglish,
+  logInInMalay,
+  openAddress,
+  popup,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 test('who types on when a question comes up has not answered it', async ({ page }) => {
@@ -37,4 +46,17 @@ test('who types on when a refusal comes up still reads it', async ({ page }) => 
   await page.keyboard.press('Enter');
   await expectPopup(page, 'Open again at six.');
   await expect(popup(page)).toBeHidden();
+});
+
+test('the warning before a log-out stays in place while the page under it changes', async ({
+  page,
+}) => {
+  await logInInEnglish(page);
+  await live(page, 4.6);
+  await expect(popup(page)).toContainText('Time remaining');
+  await popup(page).evaluate((window) => window.addEventListener('close', () => window.remove()));
+  await openAddress(page, '/secure/my-accounts');
+  await expect(page.locator('kx-accounts-listing')).toBeAttached();
+  await press(page, 'Yes');
+  await expect(page.locator('kx-accounts-listing')).toBeVisible();
 });

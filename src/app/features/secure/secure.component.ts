@@ -7,7 +7,7 @@ import {
   inject,
   untracked,
 } from '@angular/core';
-import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
+import { ActivatedRoute, NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
@@ -69,9 +69,14 @@ export class SecureComponent implements OnInit {
       window.addEventListener(type, noteInput, { capture: true, signal: closed.signal });
 
     const ticker = setInterval(() => this.watchLogin(), 1000);
+    // A warning ends with its screen, like any question. It must not vanish under a finger until the next second.
+    const moves = this.router.events.subscribe(
+      (event) => event instanceof NavigationEnd && this.watchLogin(),
+    );
     this.destroyRef.onDestroy(() => {
       closed.abort();
       clearInterval(ticker);
+      moves.unsubscribe();
     });
     this.watchLogin();
   }
