@@ -154,8 +154,11 @@ test('a key that is held down opens, and chooses nothing', async ({ page }) => {
   await hold(calendar);
   await expect(calendar.and(page.locator(':open'))).toHaveCount(1);
   await page.keyboard.press('Escape');
-  await page.keyboard.press('Tab');
+  // The box and its button; on the way back the button alone.
+  for (let stop = 0; stop < 2; stop++) await page.keyboard.press('Tab');
   await expect(page.getByLabel('Repeat Transfer')).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(calendar).toBeFocused();
 });
 
 test('Escape leaves a question open, however often it is pressed', async ({ page }) => {

@@ -57,9 +57,9 @@ const dayOf = (date: Date | null | undefined): string =>
       opacity: 0;
     }
 
-    /* On a desk each of its hidden parts would be a stop of its own for Tab. */
-    input::-webkit-datetime-edit,
-    input::-webkit-calendar-picker-indicator {
+    /* On a desk each of these hidden parts would be a stop of its own for Tab. The calendar's button stays: Chromium
+       passes over the box on the way back, and only the button stops there. */
+    input::-webkit-datetime-edit {
       display: none;
     }
 

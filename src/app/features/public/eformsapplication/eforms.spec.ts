@@ -9,7 +9,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { FormRecord } from './items/form-items';
 import { eforms } from './eforms';
 import { EformsApplicationModule } from './eformsapplication.module';
-import { FilledForms } from './filled-forms';
+import { FilledForm, FilledForms } from './filled-forms';
 
 interface Expected {
   /** What a user must fill in. */
@@ -204,6 +204,15 @@ describe('The forms', () => {
 
   it('are nine', () => {
     expect(eforms.map(({ id }) => id)).toEqual(Object.keys(expected));
+  });
+
+  it('take what the server presets, but not over what was entered or taken away', () => {
+    const filled = new FilledForm(eforms[8]);
+    const entered = { depositorName: 'ABU', depositorPostcode: null, nomineeName2: undefined };
+    Object.assign(filled.record(), entered);
+    const presets = { depositorEmployment: 'guru', relationshipList: [child] };
+    filled.add({ depositorName: '', depositorPostcode: '5', nomineeName2: 'ALI', ...presets });
+    expect(filled.record()).toEqual({ ...entered, ...presets });
   });
 
   it.each(eforms)('$id goes from its first screen to its PDF', async (form) => {

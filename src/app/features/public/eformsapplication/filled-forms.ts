@@ -14,7 +14,8 @@ export class FilledForm {
   /** What the form's own controls have written. */
   entries(): FormRecord {
     const record = this.record();
-    return Object.fromEntries(membersIn(this.form.sections).map((name) => [name, record[name]]));
+    const written = membersIn(this.form.sections).filter((name) => name in record);
+    return Object.fromEntries(written.map((name) => [name, record[name]]));
   }
 
   /** What the server adds while somebody fills in the form, such as a list. What he has entered stays his. */
