@@ -122,6 +122,7 @@ test('a date lands in its boxes, whatever is pressed between its parts', async (
     ['23→02→1983', ['23', '02', '1983']],
     ['5→3→1961', ['5', '3', '1961']],
     ['23/02/1983', ['23', '02', '1983']],
+    ['14051990', ['14', '05', '1990']],
   ] as const) {
     await box(page, 'Full Name (as per MyKad)').focus();
     for (const key of `→${keys}`) await page.keyboard.press(key === '→' ? 'Tab' : key);
@@ -154,8 +155,7 @@ test('a key that is held down opens, and chooses nothing', async ({ page }) => {
   await hold(calendar);
   await expect(calendar.and(page.locator(':open'))).toHaveCount(1);
   await page.keyboard.press('Escape');
-  // The box and its button; on the way back the button alone.
-  for (let stop = 0; stop < 2; stop++) await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
   await expect(page.getByLabel('Repeat Transfer')).toBeFocused();
   await page.keyboard.press('Shift+Tab');
   await expect(calendar).toBeFocused();

@@ -48,7 +48,7 @@ export class PageHold {
    */
   async during<T>(call: () => Promise<T>, showsLoader: ShowsLoader = true): Promise<T> {
     if (showsLoader && this.isActing()) return this.run('holds', call);
-    if (showsLoader === 'holds') return this.run('holds', call, BRIEFLY);
+    if (showsLoader === 'holds') return this.showLoader(() => this.run('holds', call, BRIEFLY));
     const reply = await (showsLoader ? this.showLoader(call) : call());
     // What follows an answer, such as the move to the next screen, has begun before it looks again.
     while (this.isHeld()) await new Promise((look) => setTimeout(look, 20));

@@ -57,9 +57,10 @@ const dayOf = (date: Date | null | undefined): string =>
       opacity: 0;
     }
 
-    /* On a desk each of these hidden parts would be a stop of its own for Tab. The calendar's button stays: Chromium
-       passes over the box on the way back, and only the button stops there. */
-    input::-webkit-datetime-edit {
+    /* On a desk each of these hidden parts would be a stop of its own for Tab. On the way back Chromium stops only at the
+       calendar's button, so that goes only while the box itself has the focus. */
+    input::-webkit-datetime-edit,
+    input:focus::-webkit-calendar-picker-indicator {
       display: none;
     }
 
