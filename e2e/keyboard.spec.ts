@@ -151,6 +151,8 @@ test('a key that is held down opens, and chooses nothing', async ({ page }) => {
   await expect(page.getByRole('option').first()).toBeFocused();
   await expect(list).toContainText('Please select');
   await page.keyboard.press('Escape');
+  // Until the window has closed, the page under it takes no focus.
+  await expect(list).toBeFocused();
 
   await hold(calendar);
   await expect(calendar.and(page.locator(':open'))).toHaveCount(1);
