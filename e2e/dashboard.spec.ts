@@ -132,6 +132,21 @@ test('nobody leaves home before it is known what every other screen goes by', as
   await expect(menu).toHaveAttribute('aria-expanded', 'false');
 });
 
+test('home asks for nothing more once it was left', async ({ page }) => {
+  await openInEnglish(page);
+  await logIn(page);
+  await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+  await openFromMenu(page, 'Account Overview');
+  const status = await holdReply(page, '**/dashboard/hajj-status');
+  await page.getByRole('link', { name: 'Velmora' }).click();
+  await status.asked;
+  await openFromMenu(page, 'Account Overview');
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await status.arrive();
+  expect(asked.filter((url) => url.includes('/dashboard/'))).toEqual([]);
+});
+
 for (const [answer, fate] of [
   ['gets lost', 'abort'],
   ['does not come', 'silence'],

@@ -112,8 +112,8 @@ export class DashboardComponent implements OnInit {
     const status = this.loadHajjStatus(ask);
     // The rest comes also without it.
     await ask(status.catch(() => undefined));
-    await ask(this.accessible.loadUserInfo());
     if (this.destroyRef.destroyed) return;
+    await ask(this.accessible.loadUserInfo());
     if (this.hajjStatus().forceUpdateProfile) return this.forceProfileUpdate(ask);
     if (!this.hasBegun) this.begin();
     await Promise.all([
