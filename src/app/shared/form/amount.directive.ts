@@ -83,11 +83,9 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     this.changed(text ? Number(text) : null);
   }
 
-  /** Shows the amount as it was understood. */
-  protected override leave(): void {
-    super.leave();
-    const text = understood(this.text);
-    if (text !== undefined && !this.isTooLong(text)) this.writeValue(text && Number(text));
+  protected override meant(typed: string): string {
+    const text = understood(typed);
+    return text === undefined || this.isTooLong(text) ? typed : decimals(text && Number(text));
   }
 
   private isTooLong(text: string): boolean {
@@ -101,7 +99,7 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     return whole + (rest.length ? `.${rest.join('')}` : '');
   }
 
-  protected override hasRoomFor(typed: string): boolean {
+  override hasRoomFor(typed: string): boolean {
     return !this.cut() || !this.isTooLong(understood(typed) ?? '');
   }
 }

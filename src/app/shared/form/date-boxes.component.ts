@@ -16,6 +16,7 @@ import { KEEP } from './patterns';
 import { Member, readMember, writeMember } from './members';
 import { JOINS_FORM, RecordField } from './record-field';
 import { RestrictInputDirective } from './restrict-input.directive';
+import { selectAll } from './typed-text';
 import { ValueAccessor } from './value-accessor';
 
 export type DateForm = 'yyyy-MM-dd' | 'dd/MM/yyyy';
@@ -55,6 +56,9 @@ function partsOf(text: unknown, form: DateForm): DateParts {
         (ngModelChange)="write($event)"
         [disabled]="disabled()"
         (beforeinput)="leadOn($event)"
+        (input)="isTyping = true"
+        (focusin)="enter($event)"
+        (click)="enter($event)"
         (focusout)="leave($event)"
       >
         @for (box of boxNames; track box.label) {
@@ -128,7 +132,7 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   private readonly control = viewChild.required(ValueAccessor);
   private readonly inputs = viewChildren(RestrictInputDirective);
   /** He has typed into the box that has the focus. */
-  private isTyping = false;
+  protected isTyping = false;
   /** A digit too many, before a box that is not empty. Only with the next one does he write the whole date anew. */
   private carried?: string | null;
 
@@ -141,8 +145,14 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   protected read(): void {
-    this.isTyping = true;
     this.control().set(this.inputs().map((input) => input.text));
+  }
+
+  /** The digits stand in the middle of a small box, where a caret lands between them. */
+  protected enter({ target }: Event): void {
+    const entered = this.inputs().find(({ box }) => box === target);
+    if (entered && !(this.isTyping && entered.hasRoomFor(`${entered.text}0`)))
+      selectAll(entered.box);
   }
 
   /**
@@ -156,7 +166,7 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     this.carried = undefined;
     if (carried && key.cancelable && /^\d$/.test(key.data ?? '')) {
       key.preventDefault();
-      return this.put(inputs[index], carried + key.data);
+      return inputs[index].retype(carried + key.data);
     }
     const isSeparator = key.cancelable && /^\W$/.test(key.data ?? '');
     if (isSeparator) key.preventDefault();
@@ -166,23 +176,18 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     if (!next || !text || box.selectionStart !== text.length) return;
     if (!isSeparator && next.text && !this.isTyping) return;
     next.box.focus();
-    next.box.select();
     if (isSeparator) return;
     if (next.text) this.carried = key.data;
-    else this.put(next, key.data);
-  }
-
-  private put(input: RestrictInputDirective, text: string | null): void {
-    input.writeValue(text);
-    this.read();
+    else next.retype(key.data);
   }
 
   /** Whoever goes from one box to the next, or looks the date up in another app, is still typing. */
   protected leave({ relatedTarget }: FocusEvent): void {
+    if (!document.hasFocus()) return;
     this.isTyping = false;
     this.carried = undefined;
     const staysHere = this.inputs().some(({ box }) => box === relatedTarget);
-    if (!staysHere && document.hasFocus() && this.model()?.dirty) this.control().touched();
+    if (!staysHere && this.model()?.dirty) this.control().touched();
   }
 
   protected override store(parts: DateParts | null): void {

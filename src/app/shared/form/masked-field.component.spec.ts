@@ -44,10 +44,11 @@ describe('The masked field', () => {
       true,
     ]);
     expect(screen.record()).toEqual({ phone: '0123456789', email: 'aminah@example.com' });
-    await type('Phone', '012345****7');
+    WAYS['key by key'](box('Phone'), '019');
+    await redraw();
     expect([box('Phone').value, screen.record().phone, screen.phoneEdited()]).toEqual([
-      '0123457',
-      '0123457',
+      '019',
+      '019',
       true,
     ]);
 
@@ -79,6 +80,20 @@ describe('The masked field', () => {
       "o'neil@kx.my",
       true,
       true,
+    ]);
+  });
+
+  it.each(['Phone', 'Email'])('brings no mask back into what was deleted (%s)', async (label) => {
+    const { screen, box, redraw } = await showForm(PageComponent);
+    const mask = box(label).value;
+    WAYS['in one piece'](box(label), '');
+    await redraw();
+    box(label).value = mask;
+    box(label).dispatchEvent(new InputEvent('input', { inputType: 'historyUndo', bubbles: true }));
+    await redraw();
+    expect([box(label).value, Object.values(screen.record())]).toEqual([
+      '',
+      expect.arrayContaining(['']),
     ]);
   });
 

@@ -15,7 +15,7 @@ import { selectAll } from './typed-text';
 
 /**
  * A number or an e-mail address that the server knows: it is shown masked, and sent whole, until the user edits it.
- * The first edit of a number drops the stars and keeps the rest; that of an address keeps only what is typed.
+ * Nobody can correct what he can't read: the first edit takes the place of all of it.
  */
 @Component({
   selector: 'kx-masked-field',
@@ -33,7 +33,7 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
   readonly edited = model.required<boolean>();
   /** How many of a number's last digits are stars. */
   readonly hides = input(4);
-  /** Deleting in a masked address empties the box alone; the record has the old one until a new one is typed. */
+  /** Deleting empties the box alone; the record has the old text until a new one is typed. */
   readonly keepsRecord = input(false, { transform: booleanAttribute });
 
   /** A masked address is none. */
@@ -43,8 +43,8 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     computation: () => false,
   });
 
-  private readonly isMaskedEmail = computed(
-    () => this.isEmail() && !!this.value() && !this.edited() && !this.isEmptied(),
+  private readonly isMasked = computed(
+    () => !!this.value() && !this.edited() && !this.isEmptied(),
   );
   private readonly typed = viewChild.required(RestrictInputDirective);
 
@@ -55,27 +55,21 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     return value && (this.isEmail() ? maskEmail(value) : mask(value, this.hides()));
   }
 
-  /** Nobody can correct what he can't read: a whole text, typed or pasted, takes the place of a masked one. */
   protected enter({ target }: Event): void {
     const { box } = this.typed();
-    if (target === box && this.value() && !this.edited()) selectAll(box);
+    if (target === box && this.isMasked()) selectAll(box);
   }
 
-  /** Wherever the caret stands in a masked address, the first edit takes the place of all of it. */
+  /** Wherever the caret stands. */
   protected replaceMask(edit: InputEvent): void {
-    if (!this.isMaskedEmail() || edit.inputType.startsWith('history')) return;
-    const { box } = this.typed();
-    box.select();
-    // A keyboard that composes writes over what is selected now. Other edits may still go by the former selection.
-    if (!edit.cancelable) return;
+    if (!this.isMasked() || edit.inputType.startsWith('history')) return;
     edit.preventDefault();
-    box.value = edit.data ?? '';
-    box.dispatchEvent(new Event('input', { bubbles: true }));
+    this.typed().retype(edit.data, !edit.cancelable);
   }
 
   protected override write(text: string): void {
     const isEdit = !!this.model()?.dirty;
-    const isEmptied = isEdit && !text && this.isMaskedEmail();
+    const isEmptied = isEdit && !text && this.isMasked();
     this.isEmptied.set(isEmptied);
     if (isEmptied && this.keepsRecord()) return;
     if (isEdit && !isEmptied) this.edited.set(true);

@@ -63,41 +63,6 @@ describe('A field that keeps only some characters', () => {
       ],
       ['what is selected makes room', 'digits', 4, '1[23]4', '', '9-9', '1994', 3],
       ['a mask takes no room', 'digits', 10, '019555****[]', '', '0185', '0195550185', 10],
-      ['blanks at the start take none', 'name', 4, '[]', 'trim="start"', '  Siti', 'Siti', 4],
-      ['nor do those around an address', 'text', 6, '[]', 'trim="both"', ' a@b.my ', 'a@b.my', 6],
-      [
-        'a MyKad has no dashes',
-        'document',
-        12,
-        '[]',
-        'identity',
-        '990109-01-5580',
-        '990109015580',
-        12,
-      ],
-      ['nor other gaps', undefined, 12, '', 'identity', ' 990109–015580 ', '990109015580', 12],
-      [
-        'nor is it too long before its end',
-        'document',
-        12,
-        '[]',
-        'identity',
-        '900101-14-556',
-        '90010114556',
-        11,
-      ],
-      [
-        'nor loses its place',
-        'document',
-        12,
-        '900101-14-[]6',
-        'identity',
-        '556',
-        '900101145566',
-        11,
-      ],
-      ['a passport keeps them', 'document', 12, '[]', 'identity', 'A 123456-78', 'A 123456-78', 11],
-      ['+60 is 0', 'digits', 11, '[]', 'telephone', '+60 11-2345 6789', '01123456789', 11],
     ] as const)('%s', async (_, keep, limit, before, attributes, written, after, caret) => {
       const { form, input, record } = await show(
         keep && KEEP[keep],
@@ -109,18 +74,55 @@ describe('A field that keeps only some characters', () => {
       write(input, written);
       expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
     });
+
+    it.each([
+      ['blanks at the start take no room', 'name', 4, '[]', 'trim="start"', '  Siti', 'Siti'],
+      ['nor do those around an address', 'text', 6, '[]', 'trim="both"', ' a@b.my ', 'a@b.my'],
+      ['a MyKad has no dashes', 'document', 12, '[]', 'identity', '990109-01-5580', '990109015580'],
+      ['nor other gaps', undefined, 12, '', 'identity', ' 990109–015580 ', '990109015580'],
+      ['nor half a one', 'document', 12, '[]', 'identity', '900101-14-556', '90010114556'],
+      ['a passport keeps them', 'document', 12, '[]', 'identity', 'A 123456-78', 'A 123456-78'],
+      ['60 is 0', 'digits', 11, '[]', 'telephone', '601123456789', '01123456789'],
+      ['so is 600', 'digits', 11, '[]', 'telephone', '60060912345', '060912345'],
+      ['an area code is missing', 'digits', 11, '[]', 'telephone', '60912345', '60912345'],
+      ['and comes', 'digits', 11, '[]60912345', 'telephone', '03', '0360912345'],
+      [
+        'the first word comes anew',
+        'name',
+        20,
+        '[Sity] Aminah',
+        'trim="start"',
+        'Siti',
+        'Siti Aminah',
+      ],
+    ] as const)('%s', async (_, keep, limit, before, attributes, written, meant) => {
+      const { form, input, record } = await show(
+        keep && KEEP[keep],
+        `[limit]="${limit}" ${attributes}`,
+      );
+      const marks = [before.indexOf('['), before.indexOf(']') - 1];
+      form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
+      input.setSelectionRange(marks[0], marks[1]);
+      const after = before.replace(/\[.*\]|^$/, written);
+      if (marks[1] > marks[0]) WAYS['in one piece'](input, '');
+      write(input, written);
+      expect([input.value, record.value]).toEqual([after, meant]);
+      input.dispatchEvent(new Event('blur'));
+      expect(input.value).toBe(meant);
+    });
   });
 
   it.each([
-    ['key by key', '1234', 2],
-    ['in one piece', '125634', 4],
-    ['composed', '125634', 4],
-  ])('and is full refuses only a key (%s)', async (way, after, caret) => {
-    const { form, input, record } = await show(KEEP.digits, '[limit]="4"');
+    ['key by key', '1234[]', '1234[]'],
+    ['key by key', '12[]34', '1256[]34'],
+    ['in one piece', '1234[]', '123456[]'],
+    ['composed', '12[]34', '1256[]34'],
+  ])('and is full refuses only a key at its end (%s, %s)', async (way, before, after) => {
+    const { form, input } = await show(KEEP.digits, '[limit]="4"');
     form.controls['value'].setValue('1234');
-    record.value = '1234';
-    input.setSelectionRange(2, 2);
+    input.setSelectionRange(before.indexOf('['), before.indexOf('['));
     WAYS[way](input, '56');
-    expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
+    input.setRangeText('[]', input.selectionStart!, input.selectionEnd!);
+    expect(input.value).toBe(after);
   });
 });

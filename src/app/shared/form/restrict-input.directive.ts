@@ -30,21 +30,15 @@ export class RestrictInputDirective extends RestrictedText {
   readonly telephone = input(false, { transform: booleanAttribute });
 
   protected override clean(typed: string): string {
-    const kept = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
-    const text = this.capitals() ? kept.toUpperCase() : kept;
-    if (this.telephone()) return text.replace(/^600?/, '0');
-    if (this.identity() && this.isMyKad(text)) return withoutGaps(text);
-    return this.trim() === 'both' ? text.trim() : this.trim() ? text.trimStart() : text;
+    const text = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
+    return this.capitals() ? text.toUpperCase() : text;
   }
 
-  protected override read(event?: InputEvent): void {
-    const { value, selectionStart } = this.box;
-    super.read(event);
-    if (!this.identity() || this.box.value === value || this.box.value !== withoutGaps(value))
-      return;
-    // It stood behind the dashes too.
-    const caret = withoutGaps(value.slice(0, selectionStart ?? value.length)).length;
-    this.box.setSelectionRange(caret, caret);
+  protected override meant(text: string): string {
+    // Only before a whole number: the area code may be about to change.
+    if (this.telephone()) return text.replace(/^600?(?=[1-9]\d{7})/, '0');
+    if (this.identity() && this.isMyKad(text)) return withoutGaps(text);
+    return this.trim() === 'both' ? text.trim() : this.trim() ? text.trimStart() : text;
   }
 
   private isMyKad(text: string): boolean {

@@ -1,17 +1,19 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { selectAll } from './typed-text';
 
 /**
  * A password or a TAC. One that was refused stays in its box, where nobody can read it: it is selected when the box is
- * entered or tapped, so that the right one takes its place.
+ * entered or tapped, so that the right one takes its place. So is one that has no room for another digit.
  */
 @Directive({
   selector: 'input[type=password][ngModel]',
   host: { '(focus)': 'enter()', '(click)': 'enter()' },
 })
 export class SecretDirective {
+  readonly limit = input<number | null>();
+
   private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   /** What the form's foot has sent. */
   private sent?: string;
@@ -23,6 +25,7 @@ export class SecretDirective {
   }
 
   protected enter(): void {
-    if (this.box.value === this.sent) selectAll(this.box);
+    const { value } = this.box;
+    if (value === this.sent || value.length === this.limit()) selectAll(this.box);
   }
 }

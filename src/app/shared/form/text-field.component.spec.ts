@@ -121,14 +121,14 @@ describe('The text field', () => {
   });
 
   it('is not filled by blanks, is tied to its message, and is required by a condition', async () => {
-    const { type, box, messages, page } = await showForm(PageComponent);
+    const { screen, type, box, messages, page } = await showForm(PageComponent);
     const name = box('KX Name');
     expect([messages(), name.ariaInvalid]).toEqual([[], 'false']);
     await type('KX Name', '  ');
     const described = page.querySelector(`#${name.getAttribute('aria-describedby')}`);
     expect([described?.textContent, name.ariaInvalid]).toEqual(['KX Name is required.', 'true']);
     await type('Army', ' T123');
-    expect(box('Army').value).toBe('T123');
+    expect([box('Army').value, screen.child.armyId]).toEqual([' T123', 'T123']);
     expect([messages(), name.ariaInvalid, name.getAttribute('aria-describedby')]).toEqual([
       [],
       'false',

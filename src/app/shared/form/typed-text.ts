@@ -12,8 +12,10 @@ export function selectAll(box: HTMLInputElement): void {
 }
 
 /**
- * A box whose text is cleaned on its way to the model. The box shows it clean as well, but not while a keyboard
- * composes: phones write the word under the caret anew with every key, on top of whatever was changed there.
+ * A box that takes some characters only. What its whole text means goes to the model at once, and into the box when that
+ * is left: in between, what looks like the start of something else may be half of a correction. Nothing at all is
+ * rewritten while a keyboard composes: phones write the word under the caret anew with every key, on top of whatever was
+ * changed there.
  */
 @Directive({
   host: {
@@ -26,28 +28,31 @@ export function selectAll(box: HTMLInputElement): void {
   },
 })
 export abstract class TypedText<T> {
-  /** A full box takes no further key. What comes in one piece stands there whole, and a validator speaks of it. */
+  /** A full box takes no further key at its end. All else stands there whole, and a validator speaks of it. */
   readonly limit = input<number | null>();
 
   readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   isComposing = false;
-  /** Clean, whatever the box still shows. */
+  /** What the box holds, without what it doesn't take. */
   text = '';
   private isTyped = false;
-  /** The app has written over what was typed. */
+  /** The app has written over what the browser would bring back. */
   private isOverwritten = false;
   protected changed: (value: T) => void = () => undefined;
   private touched: () => void = () => undefined;
 
+  /** Looks at each character by itself. */
   protected abstract clean(text: string): string;
   protected abstract tell(text: string): void;
 
+  /** Looks at the whole. */
+  protected meant(text: string): string {
+    return text;
+  }
+
   /** What the app puts into the box. */
   writeValue(value: string | number | null | undefined): void {
-    const text = String(value ?? '');
-    if (text === this.text) return;
-    this.text = text;
-    if (!this.isComposing) this.show(text);
+    this.put(String(value ?? ''));
   }
 
   registerOnChange(changed: (value: T) => void): void {
@@ -62,17 +67,16 @@ export abstract class TypedText<T> {
     this.box.disabled = disabled;
   }
 
-  protected hasRoomFor(text: string): boolean {
+  hasRoomFor(text: string): boolean {
     return text.length <= (this.limit() ?? Infinity);
   }
 
   /** Only a single key, before it is in the box: one sees that it does nothing. */
   protected refuse(event: InputEvent): void {
-    const { value, selectionStart: caret, selectionEnd } = this.box;
-    if (event.inputType !== 'insertText' || event.data?.length !== 1) return;
-    if (caret === null || caret !== selectionEnd) return;
-    const text = this.clean(value.slice(0, caret) + event.data + value.slice(caret));
-    if (!this.hasRoomFor(text)) event.preventDefault();
+    const { value, selectionStart } = this.box;
+    const isKey = event.inputType === 'insertText' && event.data?.length === 1;
+    if (!isKey || selectionStart !== value.length) return;
+    if (!this.hasRoomFor(this.meant(this.clean(value + event.data)))) event.preventDefault();
   }
 
   protected read(event?: InputEvent): void {
@@ -89,7 +93,16 @@ export abstract class TypedText<T> {
     }
     if (text === this.text) return;
     this.text = text;
-    this.tell(text);
+    this.tell(this.meant(text));
+  }
+
+  /** Takes the place of all that stands there, as if it had been typed. A keyboard that composes does that itself. */
+  retype(text: string | null, isComposed = false): void {
+    this.isOverwritten = true;
+    this.box.select();
+    if (isComposed) return;
+    this.box.value = text ?? '';
+    this.box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 
   protected settle(): void {
@@ -101,7 +114,15 @@ export abstract class TypedText<T> {
   protected leave(): void {
     this.settle();
     // Whoever reads his TAC in another app has not left the box.
-    if (document.hasFocus()) this.touched();
+    if (!document.hasFocus()) return;
+    this.put(this.meant(this.text));
+    this.touched();
+  }
+
+  private put(text: string): void {
+    if (text === this.text) return;
+    this.text = text;
+    if (!this.isComposing) this.show(text);
   }
 
   private show(text: string): void {
