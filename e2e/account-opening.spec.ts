@@ -126,7 +126,14 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     await expect(page.getByLabel('Employment/Profession')).toContainText('Housewife');
     await expect(box(page, 'Company Name')).toBeDisabled();
     await expect(page.getByLabel(/^Branch/)).toContainText('Klang');
-    await choose(page, /^Branch/, 'Shah Alam');
+    await page.getByLabel(/^Branch/).click();
+    await page.getByRole('searchbox').fill('shah');
+    await expect(page.getByRole('option')).toHaveText(['Shah Alam']);
+    // The lower half lies under the keyboard.
+    const { y } = (await page.getByRole('option').boundingBox())!;
+    expect(y).toBeLessThan(page.viewportSize()!.height / 2);
+    await checkScreen(page, 'opening, branch found');
+    await page.getByRole('option').click();
     await consent(page);
     await page.getByRole('checkbox', { name: 'Other Income' }).check();
     await page.getByLabel('Annual amount: Other Income').fill('0.11');

@@ -1,6 +1,25 @@
 import type { Locator, Page } from '@playwright/test';
-import { PUSAKA, lookUp, openClaims } from './support/claim-steps.ts';
-import { bodySentTo, box, checkScreen, logInInMalay, openAddress, press } from './support/steps.ts';
+import {
+  GRANDMOTHER,
+  HIBAH,
+  PUSAKA,
+  enterDeath,
+  lookUp,
+  openClaims,
+} from './support/claim-steps.ts';
+import { fillTransferForm } from './support/entry-steps.ts';
+import {
+  bodySentTo,
+  box,
+  checkScreen,
+  logInInEnglish,
+  logInInMalay,
+  openAddress,
+  openFromMenu,
+  openFromProfile,
+  outcome,
+  press,
+} from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
 /** As they stand on the card or in the phone's contacts, and as they are sent. */
@@ -53,6 +72,7 @@ test('what a visitor enters arrives whole, in whatever way it comes', async ({ p
       await field.clear();
       await field.click();
       await write();
+      await field.blur();
       await expect(field).toHaveValue(held);
     }
   }
@@ -129,5 +149,54 @@ test('what a depositor enters is not cut, and no mask is left in it', async ({ p
     await page.getByRole('radio', { name: /dengan ini bersetuju/ }).check();
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Berikutnya'));
     expect(sent).toMatchObject({ email: 'sarah@contoh.my' });
+  });
+});
+
+test('what she corrects is what she meant', async ({ page }) => {
+  /** Into the middle of a box, where its digits stand. */
+  const typeOver = async (field: Locator, text: string): Promise<void> => {
+    await field.click();
+    await page.keyboard.type(text);
+  };
+  await logInInEnglish(page);
+
+  await test.step('the first word of a text', async () => {
+    await fillTransferForm(page);
+    const reference = box(page, 'Recipient Reference');
+    await reference.fill('Mac rent');
+    await reference.press('Home');
+    for (const key of ['Delete', 'Delete', 'Delete', ...'April']) await page.keyboard.press(key);
+    const sent = await bodySentTo(page, 'f-sendMoney', () => press(page, 'Next'));
+    expect(sent).toMatchObject({ sendMoney: { recipientReference: 'April rent' } });
+  });
+
+  await test.step('a TAC behind its dots', async () => {
+    await press(page, 'Request TAC');
+    await page.keyboard.type('654321');
+    await typeOver(box(page, 'TAC'), '123456');
+    await press(page, 'Submit');
+    await expect(outcome(page)).toContainText('Successful');
+  });
+
+  await test.step('a number that the server knows', async () => {
+    await openFromProfile(page, 'Update Particular');
+    const mobile = box(page, 'Handphone No.');
+    const known = await mobile.inputValue();
+    expect(known).toMatch(/^\d+\*{4}$/);
+    await mobile.click();
+    await page.keyboard.press('Backspace');
+    await page.keyboard.press('ControlOrMeta+Z');
+    await expect(mobile).toHaveValue('');
+    await expect(page.getByText('Handphone No. is required.')).toBeVisible();
+  });
+
+  await test.step('a date', async () => {
+    await openClaims(page, HIBAH, 'Claim Application');
+    await lookUp(page, GRANDMOTHER);
+    await enterDeath(page, '05', '03', '2023');
+    await typeOver(box(page, 'Day'), '12');
+    await typeOver(box(page, 'Year'), '2024');
+    await expect(box(page, 'Day')).toHaveValue('12');
+    await expect(box(page, 'Year')).toHaveValue('2024');
   });
 });

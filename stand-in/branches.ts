@@ -6,7 +6,20 @@ const towns: Record<string, string[]> = {
   '03': ['Alor Setar', 'Sungai Petani'],
   '04': ['Butterworth', 'George Town'],
   '05': ['Ipoh', 'Taiping', 'Teluk Intan'],
-  '06': ['Klang', 'Petaling Jaya', 'Shah Alam'],
+  '06': [
+    'Klang',
+    'Petaling Jaya',
+    'Shah Alam',
+    'Ampang',
+    'Bangi',
+    'Banting',
+    'Gombak',
+    'Kajang',
+    'Kuala Selangor',
+    'Rawang',
+    'Sabak Bernam',
+    'Sepang',
+  ],
   '07': ['Kuala Lumpur', 'Labuan', 'Putrajaya'],
   '08': ['Bandar Melaka'],
   '09': ['Kuala Pilah', 'Seremban'],
@@ -19,7 +32,10 @@ const towns: Record<string, string[]> = {
 };
 
 export const branchesOf = (state: string): Option[] =>
-  (towns[state] ?? []).map((label, index) => ({ key: `${state}0${index + 1}`, label }));
+  (towns[state] ?? []).map((label, index) => ({
+    key: state + `${index + 1}`.padStart(2, '0'),
+    label,
+  }));
 
 /** The reply to a list of states: the branches of each, by its key. */
 export const branchesByState = (states: Option[]): Record<string, Option[]> =>

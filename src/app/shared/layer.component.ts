@@ -114,6 +114,13 @@ import { IconComponent } from './icon.component';
       }
     }
 
+    /* What a search finds must not sink under the keyboard. */
+    @media (width < 768px) {
+      dialog:has([type='search']) {
+        height: 100%;
+      }
+    }
+
     @media (width >= 768px) {
       dialog {
         margin: auto;

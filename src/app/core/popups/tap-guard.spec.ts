@@ -5,6 +5,7 @@ import { guardTaps } from './tap-guard';
 
 const screens = new Subject<NavigationEnd>();
 const frames: FrameRequestCallback[] = [];
+const view = Object.assign(new EventTarget(), { height: 500 });
 let now = 0;
 
 /** Until what has changed can be seen. */
@@ -61,6 +62,10 @@ const slip = () => {
   touch();
   send(new PointerEvent('pointercancel', { bubbles: true }));
 };
+const closeKeyboard = () => {
+  view.height += 300;
+  view.dispatchEvent(new Event('resize'));
+};
 const stand = () => (document.body.ariaDisabled = 'true');
 const touchWithTwo = () => {
   touch();
@@ -81,6 +86,7 @@ const load = () => {
 describe('A tap after another on "Next"', () => {
   beforeAll(() => {
     const providers = [{ provide: Router, useValue: { events: screens } }];
+    vi.stubGlobal('visualViewport', view);
     const listen = vi.spyOn(globalThis, 'addEventListener');
     runInInjectionContext(Injector.create({ providers }), guardTaps);
     const listeners = [...listen.mock.calls];
@@ -125,6 +131,16 @@ describe('A tap after another on "Next"', () => {
     ['a screen that is drawn late', { drawing: 600, after: 350, x: 300 }, false, openScreen],
     ['what only just came with a reply', { after: 350, on: '#new', x: 300 }, false, load],
     ['what came with a reply, soon after', { after: 500, on: '#new' }, false, load],
+    [
+      'what a keyboard that closes brings there',
+      { after: 350, on: '#new', x: 300 },
+      false,
+      () => {
+        add();
+        closeKeyboard();
+      },
+    ],
+    ['what stays there meanwhile', { after: 350, on: '#clear', x: 300 }, true, closeKeyboard],
     ['the same button, after a tap on the loader', { after: 100 }, true, load],
     ['nothing, by voice, while the loader stands', { after: 900, by: 'voice' }, false, stand],
     ['anything, by voice, after a tap in vain', { after: 10, by: 'voice' }, true, tapInVain],

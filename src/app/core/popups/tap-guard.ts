@@ -7,6 +7,8 @@ const REACTION = 400;
 /** In ms and px: a tap so soon after another, and so near, may be meant for what lay there before. */
 const SECOND_TAP = 1250;
 const FINGER = 40;
+/** In px: no keyboard is lower, and no address bar that hides is as high. */
+const KEYBOARD = 100;
 
 const CONTROLS = 'a, button, input, label';
 
@@ -42,6 +44,13 @@ export function guardTaps(): void {
   new MutationObserver(noteNew).observe(document, { subtree: true, attributeFilter: ['open'] });
   // The loader.
   new MutationObserver(noteChange).observe(document.body, { attributeFilter: ['aria-disabled'] });
+  // A keyboard that closes moves the page.
+  const view = window.visualViewport as VisualViewport;
+  let { height } = view;
+  view.addEventListener('resize', () => {
+    if (Math.abs(view.height - height) > KEYBOARD) noteChange();
+    height = view.height;
+  });
 
   addEventListener(
     'pointerdown',
