@@ -191,7 +191,8 @@ test('what she corrects is what she meant', async ({ page }) => {
   });
 
   await test.step('a date', async () => {
-    await openClaims(page, HIBAH, 'Claim Application');
+    // The particulars ask before they are left.
+    await openClaims(page, 'Yes', HIBAH, 'Claim Application');
     await lookUp(page, GRANDMOTHER);
     await enterDeath(page, '05', '03', '2023');
     await typeOver(box(page, 'Day'), '12');

@@ -43,9 +43,7 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     computation: () => false,
   });
 
-  private readonly isMasked = computed(
-    () => !!this.value() && !this.edited() && !this.isEmptied(),
-  );
+  private readonly isMasked = computed(() => !!this.value() && !this.edited() && !this.isEmptied());
   private readonly typed = viewChild.required(RestrictInputDirective);
 
   protected override shown(): unknown {

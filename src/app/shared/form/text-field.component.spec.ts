@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@core/text/translate.service';
-import { showForm } from '@testing/field';
+import { WAYS, showForm } from '@testing/field';
 import { FORM_KIT } from './form-kit';
 
 interface Person {
@@ -39,7 +39,14 @@ const TOO_LONG = 'MUST_NOT_BE_MORE_THAN_CHARS_LENGTH';
         noSpaceAtStart
         hint="Only if you serve"
       />
-      <kx-text-field label="Phone" [record]="child" member="housePhoneNo" kind="tel" required />
+      <kx-text-field
+        label="Phone"
+        [record]="child"
+        member="housePhoneNo"
+        kind="tel"
+        [max]="11"
+        required
+      />
       <kx-text-field label="Phone" [record]="guardian" member="housePhoneNo" kind="tel" />
       <kx-text-field
         #account
@@ -118,6 +125,17 @@ describe('The text field', () => {
     await redraw();
     await type('Postcode', typed);
     expect([box('Postcode').value, messages()]).toEqual([held, said]);
+  });
+
+  it('lets a telephone number end, though a digit has bounced', async () => {
+    const { screen, box, messages, redraw } = await showForm(PageComponent);
+    WAYS['key by key'](box('Phone'), '011223456789');
+    await redraw();
+    expect(messages()).toEqual([TOO_LONG]);
+    box('Phone').setSelectionRange(3, 4);
+    WAYS['in one piece'](box('Phone'), '');
+    await redraw();
+    expect([screen.child.housePhoneNo, messages()]).toEqual(['01123456789', []]);
   });
 
   it('is not filled by blanks, is tied to its message, and is required by a condition', async () => {
