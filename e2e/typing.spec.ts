@@ -15,7 +15,6 @@ import {
   logInInEnglish,
   logInInMalay,
   openAddress,
-  openFromMenu,
   openFromProfile,
   outcome,
   press,
