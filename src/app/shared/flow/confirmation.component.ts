@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from '../form/form-foot.component';
 import { pageTitle } from '../nav/page-title';
@@ -23,6 +24,7 @@ import { TacDetails } from './otp.service';
       <kx-form-foot
         [label]="label()"
         quiet="COMMON.BUTTON.BACK"
+        [backTo]="backTo()"
         (pressed)="confirmed.emit()"
         (quietPressed)="back.emit()"
       />
@@ -36,6 +38,8 @@ export class ConfirmationComponent {
   /** What the TAC is asked for. Without it there is none. */
   readonly tac = input<TacDetails>();
   readonly confirmed = output();
+  /** The earlier step to which Back leads; without it the screen sees to `back` itself. */
+  readonly backTo = input<RouteConstant>();
   readonly back = output();
 
   constructor() {

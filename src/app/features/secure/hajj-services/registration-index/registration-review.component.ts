@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { OtpComponent } from '@shared/flow/otp.component';
@@ -21,8 +22,8 @@ import { APPLICANTS } from './applicant-tables';
         <kx-form-foot
           label="COMMON.BUTTON.CONFIRM_REGISTRATION"
           quiet="COMMON.BUTTON.AMEND"
+          [backTo]="backTo()"
           (pressed)="confirmed.emit()"
-          (quietPressed)="amended.emit()"
         />
       }
     </form>
@@ -32,8 +33,9 @@ export class RegistrationReviewComponent {
   /** Dictionary key. */
   readonly heading = input.required<string>();
   readonly applicants = input.required<readonly HajjApplicantModel[]>();
+  /** The form, where its people are amended. */
+  readonly backTo = input.required<RouteConstant>();
   readonly confirmed = output();
-  readonly amended = output();
 
   protected readonly table = APPLICANTS;
 
