@@ -31,9 +31,9 @@ import { Opening } from './opening';
   selector: 'kx-form-foot',
   imports: [TranslatePipe],
   template: `
-    @if (quiet() ?? (backTo() && 'COMMON.BUTTON.BACK'); as words) {
+    @if (quiet() ?? (backTo() && 'COMMON.BUTTON.BACK'); as key) {
       <button type="button" class="link" (click)="goBack(); quietPressed.emit()">
-        {{ words | translate }}
+        {{ key | translate }}
       </button>
     }
     <div class="foot buttons">
