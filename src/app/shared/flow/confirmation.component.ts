@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormFootComponent } from '../form/form-foot.component';
 import { pageTitle } from '../nav/page-title';
@@ -39,7 +38,7 @@ export class ConfirmationComponent {
   readonly tac = input<TacDetails>();
   readonly confirmed = output();
   /** The earlier step to which Back leads; without it the screen sees to `back` itself. */
-  readonly backTo = input<RouteConstant>();
+  readonly backTo = input<string>();
   readonly back = output();
 
   constructor() {

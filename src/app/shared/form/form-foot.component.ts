@@ -15,7 +15,6 @@ import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
 import { PageHold } from '@core/popups/page-hold';
 import { SharedService } from '@core/shared.service';
-import { RouteConstant } from '@core/tables/route.constant';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 import { Opening } from './opening';
@@ -67,7 +66,7 @@ export class FormFootComponent {
   /** Dictionary key of the quiet button, such as Clear. */
   readonly quiet = input<string>();
   /** The quiet button is "Back": it leads to this earlier step, where all that was entered still stands. */
-  readonly backTo = input<RouteConstant>();
+  readonly backTo = input<string>();
   /** Greys the main button for a reason that the form doesn't know, such as a TAC that is not complete. */
   readonly blocked = input(false, { transform: booleanAttribute });
   /** The main button waits until the screen has what its request reads. */

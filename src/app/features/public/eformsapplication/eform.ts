@@ -1,11 +1,10 @@
-import { RouteConstant } from '@core/tables/route.constant';
 import { FormRecord, FormSection } from './items/form-items';
 
 /** One of the fund's paper forms, as data. Its texts are a group under PUBLIC, named like the form. */
 export interface EForm {
   id: string;
   /** Addresses of its screens. */
-  input: RouteConstant;
+  input: string;
   confirmation: string;
   acknowledge: string;
   /** Operations, and the names of the files that the user receives. */

@@ -11,8 +11,8 @@ export interface TakafulFlow {
   /** Key of what the user is told before the terms. */
   notice: string;
   terms: TermsCode;
-  input1: RouteConstant;
-  input2: RouteConstant;
+  input1: string;
+  input2: string;
   input3: string;
   confirmation: string;
   acknowledgement: string;

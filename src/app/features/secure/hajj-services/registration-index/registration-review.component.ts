@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { ApplicantsComponent } from '@shared/flow/applicants.component';
 import { OtpComponent } from '@shared/flow/otp.component';
@@ -34,7 +33,7 @@ export class RegistrationReviewComponent {
   readonly heading = input.required<string>();
   readonly applicants = input.required<readonly HajjApplicantModel[]>();
   /** The form, where its people are amended. */
-  readonly backTo = input.required<RouteConstant>();
+  readonly backTo = input.required<string>();
   readonly confirmed = output();
 
   protected readonly table = APPLICANTS;

@@ -36,8 +36,7 @@ export class TransferValidationComponent {
   private readonly drafts = inject(Drafts);
   protected readonly draft = this.drafts.of(TransferDraft);
 
-  protected readonly input = (RouteConstant.SECURE_KXTRANSFER +
-    RouteConstant.SECURE_TRANSFER) as RouteConstant;
+  protected readonly input = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
   protected readonly transfer = this.draft.transferModel as PayTransferModel;
   protected readonly isThirdParty = this.transfer.creditingAccount?.creditingType === 'open';
   protected readonly payment = PAYMENT;
