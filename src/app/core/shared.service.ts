@@ -35,8 +35,8 @@ export class SharedService {
     });
   }
 
-  /** Opens a screen, without changing the visible address, at its top. */
-  navigate(address: string, info?: unknown): void {
+  /** Opens a screen at its top, without changing the visible address. With 'back' it still has what was entered. */
+  navigate(address: string, info?: 'back' | 'step-up' | object): void {
     void this.router.navigateByUrl(address, { skipLocationChange: true, info });
     scrollToTop();
   }

@@ -23,6 +23,7 @@ import { TacDetails } from './otp.service';
       <kx-form-foot
         [label]="label()"
         quiet="COMMON.BUTTON.BACK"
+        [backTo]="backTo()"
         (pressed)="confirmed.emit()"
         (quietPressed)="back.emit()"
       />
@@ -36,6 +37,8 @@ export class ConfirmationComponent {
   /** What the TAC is asked for. Without it there is none. */
   readonly tac = input<TacDetails>();
   readonly confirmed = output();
+  /** The earlier step to which Back leads; without it the screen sees to `back` itself. */
+  readonly backTo = input<string>();
   readonly back = output();
 
   constructor() {

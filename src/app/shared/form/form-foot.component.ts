@@ -14,6 +14,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
 import { TranslatePipe } from '@core/text/translate.service';
 import { PageHold } from '@core/popups/page-hold';
+import { SharedService } from '@core/shared.service';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
 import { Opening } from './opening';
@@ -29,9 +30,9 @@ import { Opening } from './opening';
   selector: 'kx-form-foot',
   imports: [TranslatePipe],
   template: `
-    @if (quiet()) {
-      <button type="button" class="link" (click)="quietPressed.emit()">
-        {{ quiet() | translate }}
+    @if (quiet() ?? (backTo() && 'COMMON.BUTTON.BACK'); as key) {
+      <button type="button" class="link" (click)="goBack(); quietPressed.emit()">
+        {{ key | translate }}
       </button>
     }
     <div class="foot buttons">
@@ -58,11 +59,14 @@ export class FormFootComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly page = inject(PageHold);
+  private readonly shared = inject(SharedService);
 
   /** Dictionary key of the main button. */
   readonly label = input('COMMON.BUTTON.NEXT');
-  /** Dictionary key of the quiet button (Clear, Back); without it there is none. */
+  /** Dictionary key of the quiet button, such as Clear. */
   readonly quiet = input<string>();
+  /** The quiet button is "Back": it leads to this earlier step, where all that was entered still stands. */
+  readonly backTo = input<string>();
   /** Greys the main button for a reason that the form doesn't know, such as a TAC that is not complete. */
   readonly blocked = input(false, { transform: booleanAttribute });
   /** The main button waits until the screen has what its request reads. */
@@ -88,6 +92,11 @@ export class FormFootComponent {
       step?.label === null || !(step?.isReady ?? (!this.blocked() && this.status() !== 'INVALID'))
     );
   });
+
+  protected goBack(): void {
+    const address = this.backTo();
+    if (address) this.shared.navigate(address, 'back');
+  }
 
   protected press(event: Event): void {
     event.preventDefault();

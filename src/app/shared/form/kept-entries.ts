@@ -1,33 +1,30 @@
 /**
- * What was entered stays, whatever was tapped in between. A record holds what its open fields show. What belongs to
- * another choice, or to a field that is gone or disabled, is kept beside the record: it is neither shown nor sent, and
- * comes back. With the record it is gone.
+ * What was entered stays, whatever was tapped in between. Aminah is married, and types "Osman" as her spouse. After "No"
+ * his box is gone or disabled, and "Osman" is kept beside the record: neither shown nor sent. After "Yes" he is back.
  */
 import { ChangeDetectorRef, Directive, OnDestroy, inject } from '@angular/core';
 import { NgForm } from '@angular/forms';
 import { readMember, writeMember } from './members';
 import { keyOf } from './options';
-import type { RecordField } from './record-field';
 
 class KeptEntries {
-  /** What the members that ever had an open field hold without one. */
+  /** What the record holds after "No": nothing, or what the server had sent for a box that only "Yes" brings up. */
   private readonly without = new Map<string, unknown>();
-  /** What was entered for those that have none now. */
+  /** "Osman", after "No". */
   private readonly away = new Map<string, unknown>();
+  /** Where each choice has entries of its own, as each state has its branch. */
   private readonly choices = new Map<unknown, Map<unknown, unknown>>();
 
   constructor(private readonly record: object) {}
 
-  /** Where only a choice has brought the field up, what came with the record is sent as it came without that choice. */
   open(member: string, isByChoice: boolean): void {
     if (this.without.has(member)) return;
     this.without.set(member, isByChoice ? readMember(this.record, member) : undefined);
   }
 
   /**
-   * Brings back what is shown, and puts away what isn't. What was written in the meantime holds, and what holds nothing
-   * stays: a screen may have written that "no" because the field has gone. Null is nothing, too: so a server may answer
-   * for what it wasn't sent.
+   * Puts "Osman" away, and brings him back unless another name was written in the meantime. Null is none: so a server
+   * may answer for what it wasn't sent. What is empty, or false, stays in the record.
    */
   settle(member: string, isShown: boolean): void {
     if (!this.without.has(member) || isShown !== this.away.has(member)) return;
@@ -81,7 +78,10 @@ export function keptBeside(record: object): KeptEntries {
   return entries;
 }
 
-type ShownField = Pick<RecordField<object, unknown>, 'members' | 'catchUp'>;
+interface ShownField {
+  members: () => readonly string[];
+  catchUp: () => void;
+}
 
 /** Knows what the fields of a form show, and whether one has gone by a choice or all of them with the screen. */
 @Directive({ selector: 'form, [ngForm]' })

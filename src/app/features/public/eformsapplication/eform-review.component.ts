@@ -48,8 +48,7 @@ import { FilledItemsComponent } from './items/filled-items.component';
         <kx-form-foot
           label="COMMON.BUTTON.CONFIRM"
           (pressed)="open(form.acknowledge)"
-          quiet="COMMON.BUTTON.BACK"
-          (quietPressed)="open(form.input)"
+          [backTo]="form.input"
         />
       }
     </div>

@@ -22,12 +22,7 @@ import { RecoveryDraft } from './recovery-draft';
         <kx-rows [rows]="rows" [record]="forgotidpwrdModel" />
       </section>
       <kx-otp [request]="requestOtp" />
-      <kx-form-foot
-        label="COMMON.BUTTON.CONFIRM"
-        (pressed)="gotoResultPage()"
-        quiet="COMMON.BUTTON.BACK"
-        (quietPressed)="backtoInputPage()"
-      />
+      <kx-form-foot label="COMMON.BUTTON.CONFIRM" (pressed)="gotoResultPage()" [backTo]="input" />
     </form>
   `,
 })
@@ -37,6 +32,7 @@ export class ForgotidpwrdTacVerificationComponent {
   private readonly tac = viewChild.required(OtpComponent);
 
   private readonly draft = inject(Drafts).of(RecoveryDraft);
+  protected readonly input = RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT;
   protected readonly forgotidpwrdModel = this.draft.forgotidpwrdModel;
   protected readonly rows: readonly Row<ForgotidpwrdValReq>[] = [
     { label: 'PUBLIC.FORGOT_LOGIN_DETAILS.ID_NUMBER', value: ({ idNo }) => idNo },
@@ -57,10 +53,6 @@ export class ForgotidpwrdTacVerificationComponent {
     });
     this.shared.navigate(RouteConstant.PUBLIC_FORGOTIPDWRD_RESULT);
   });
-
-  protected backtoInputPage(): void {
-    this.shared.navigate(RouteConstant.PUBLIC_FORGOTIDPWRD_INPUT);
-  }
 
   private tokens() {
     const { parameter, tokenId } = this.draft.forgotidpwrdValRes ?? {};

@@ -141,7 +141,7 @@ export class LoginComponent implements OnInit {
     const { authLocation, backLocation } = this.session.authRequiredLocation;
     if (backLocation) {
       // The refused page itself finds its entries again.
-      this.shared.navigate(backLocation, backLocation === authLocation && 'step-up');
+      this.shared.navigate(backLocation, backLocation === authLocation ? 'step-up' : undefined);
       return;
     }
     this.hasComeBack.set(true);

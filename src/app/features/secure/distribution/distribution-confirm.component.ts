@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
@@ -30,12 +29,7 @@ import { DistributionService } from './distribution.service';
         />
       </kx-form-section>
       <kx-otp [details]="otpInfo" />
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="amend()"
-      />
+      <kx-form-foot label="COMMON.BUTTON.SUBMIT" [backTo]="input" (pressed)="submit()" />
     </form>
   `,
 })
@@ -43,9 +37,9 @@ export class DistributionConfirmComponent {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(DistributionService);
-  private readonly shared = inject(SharedService);
 
   private readonly draft = this.drafts.of(DistributionDraft);
+  protected readonly input = RouteConstant.SECURE_DISTRIBUTION;
   protected readonly model = this.draft.distributionValModel?.result as DistributionModel;
   protected readonly otpInfo = { fromAccountNo: this.model.accNo, amount: this.model.totalAmount };
   protected readonly consent = this.draft.consents.about(this.model);
@@ -62,8 +56,4 @@ export class DistributionConfirmComponent {
     done: () => this.drafts.end(DistributionDraft),
     acknowledgement: RouteConstant.SECURE_DISTRIBUTION + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected amend(): void {
-    this.shared.navigate(RouteConstant.SECURE_DISTRIBUTION, 'back');
-  }
 }

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
@@ -15,8 +14,6 @@ import { FavoriteDraft } from './favorite-draft';
 import { FAVORITE_ROWS } from './favorite-rows';
 import { AddFavoriteReply } from './favorites.records';
 
-const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
-
 /** Whose account it is, and the TAC: later transfers to a favourite need none. */
 @Component({
   selector: 'kx-add-favorite-validation',
@@ -26,12 +23,7 @@ const INPUT = RouteConstant.SECURE_FAVORITES_ADD_FAV;
       <h1 [innerHTML]="'SECURE.FAVORITES.TITLE' | translate"></h1>
       <kx-rows class="card" [rows]="rows" [record]="validation.result" />
       <kx-otp [details]="draft.otpInfo" />
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="goBack()"
-      />
+      <kx-form-foot label="COMMON.BUTTON.SUBMIT" [backTo]="input" (pressed)="submit()" />
     </form>
   `,
 })
@@ -39,9 +31,9 @@ export class AddFavoriteValidationComponent {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(AddFavService);
-  private readonly shared = inject(SharedService);
   protected readonly draft = this.drafts.of(FavoriteDraft);
 
+  protected readonly input = RouteConstant.SECURE_FAVORITES_ADD_FAV;
   protected readonly rows = FAVORITE_ROWS;
   protected readonly validation = this.draft.addFavoriteModel as AddFavoriteReply;
 
@@ -57,10 +49,6 @@ export class AddFavoriteValidationComponent {
     },
     hasEmptyReply: true,
     done: () => this.drafts.end(FavoriteDraft),
-    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+    acknowledgement: this.input + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected goBack(): void {
-    this.shared.navigate(INPUT, 'back');
-  }
 }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
@@ -33,11 +32,10 @@ import { QurbanService } from './qurban.service';
       }
       <kx-form-foot
         label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
+        [backTo]="input"
         [blocked]="!order.qurbanType.akad"
         (pressed)="submit()"
         (refused)="order.qurbanType.akad || popups.tell('SECURE.QURBAN.NO_AKAD')"
-        (quietPressed)="goBack()"
       />
     </form>
   `,
@@ -45,11 +43,11 @@ import { QurbanService } from './qurban.service';
 export class QurbanValidationComponent {
   private readonly drafts = inject(Drafts);
   private readonly service = inject(QurbanService);
-  private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
   protected readonly popups = inject(PopupsService);
 
   private readonly draft = this.drafts.of(QurbanDraft);
+  protected readonly input = RouteConstant.SECURE_QURBAN;
   protected readonly order = this.draft.qurbanModel as QurbanModel;
   protected readonly consent = this.draft.consents.about(this.order);
   protected readonly qurbanTitle = qurbanTitle(this.translate, this.order);
@@ -71,8 +69,4 @@ export class QurbanValidationComponent {
     done: () => this.drafts.end(QurbanDraft),
     acknowledgement: RouteConstant.SECURE_QURBAN + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected goBack(): void {
-    this.shared.navigate(RouteConstant.SECURE_QURBAN, 'back');
-  }
 }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
@@ -24,7 +23,7 @@ import { SadaqahService } from './sadaqah.service';
       label="COMMON.BUTTON.SUBMIT"
       [tac]="otpInfo"
       (confirmed)="submit()"
-      (back)="goBack()"
+      [backTo]="input"
     >
       <kx-payment [payment]="payment" [record]="reqResModel" />
       <kx-rows class="card" [rows]="dateRows" [record]="trxDate" />
@@ -35,10 +34,10 @@ export class SadaqahConfirmationComponent {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(SadaqahService);
-  private readonly shared = inject(SharedService);
   private readonly draft = this.drafts.of(SadaqahDraft);
   private readonly donation = this.draft.sadaqahModel as SadaqahModel;
 
+  protected readonly input = RouteConstant.SECURE_SADAQAH;
   protected readonly reqResModel: SadaqahReqResModel = {
     sadaqahInfo: this.donation,
     currentBalance: newAmount(),
@@ -63,8 +62,4 @@ export class SadaqahConfirmationComponent {
     done: () => this.drafts.end(SadaqahDraft),
     acknowledgement: RouteConstant.SECURE_SADAQAH_ACKNOWLEDGEMENT,
   });
-
-  protected goBack(): void {
-    this.shared.navigate(RouteConstant.SECURE_SADAQAH, 'back');
-  }
 }

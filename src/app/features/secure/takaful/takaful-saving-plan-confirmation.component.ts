@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -33,12 +32,7 @@ import { TakafulService } from './takaful.service';
           />
         </div>
       }
-      <kx-form-foot
-        label="COMMON.BUTTON.CONFIRM"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="submit()"
-        (quietPressed)="goBack()"
-      />
+      <kx-form-foot label="COMMON.BUTTON.CONFIRM" [backTo]="flow.input1" (pressed)="submit()" />
     </form>
   `,
 })
@@ -46,7 +40,6 @@ export class TakafulSavingPlanConfirmationComponent {
   private readonly drafts = inject(Drafts);
   private readonly draft = this.drafts.of(TakafulDraft);
   private readonly service = inject(TakafulService);
-  private readonly shared = inject(SharedService);
 
   protected readonly flow = openedFlow();
   protected readonly isRegistration = this.flow === REGISTRATION;
@@ -69,10 +62,6 @@ export class TakafulSavingPlanConfirmationComponent {
   protected readonly submit = finalSubmit(
     this.isRegistration ? { ...this.ending, payment: () => this.request() } : this.ending,
   );
-
-  protected goBack(): void {
-    this.shared.navigate(this.flow.input1, 'back');
-  }
 
   private request(): TakafulReqResModel {
     const marketing = this.isRegistration && { termMarketing: 'N' as const };

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -10,8 +9,6 @@ import { pageTitle } from '@shared/nav/page-title';
 import { HajjServicesService } from '../hajj-services.service';
 import { AnsweredAppeal, AppealDraft } from './appeal-draft';
 import { disclaimersOf, summaryRows } from './appeal-form';
-
-const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY;
 
 /** The appeal to read over. The server's questions and the akad stand in the place of a TAC. */
 @Component({
@@ -39,20 +36,15 @@ const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY;
           <kx-tick-field [label]="akad" [record]="appeal" member="disclaimerFlag" required />
         </kx-form-section>
       }
-      <kx-form-foot
-        label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="confirm()"
-        (quietPressed)="back()"
-      />
+      <kx-form-foot label="COMMON.BUTTON.SUBMIT" [backTo]="input" (pressed)="confirm()" />
     </form>
   `,
 })
 export class HajjAppealApplyValidationComponent {
   private readonly drafts = inject(Drafts);
   private readonly service = inject(HajjServicesService);
-  private readonly shared = inject(SharedService);
 
+  protected readonly input = RouteConstant.SECURE_HAJJ_SERVICES_APPEAL_APPLY;
   protected readonly appeal = this.drafts.of(AppealDraft).appeal as Required<AnsweredAppeal>;
   protected readonly formModel = this.appeal.hajjAppealFormModel;
   protected readonly rows = summaryRows(this.formModel);
@@ -65,10 +57,6 @@ export class HajjAppealApplyValidationComponent {
   protected readonly confirm = finalSubmit({
     send: () => this.service.submitHajjAppealForm(structuredClone(this.formModel)),
     done: () => this.drafts.end(AppealDraft),
-    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+    acknowledgement: this.input + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected back(): void {
-    this.shared.navigate(INPUT, 'back');
-  }
 }

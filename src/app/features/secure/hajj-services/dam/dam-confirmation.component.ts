@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
@@ -14,8 +13,6 @@ import { DamDraft } from './dam-draft';
 import { isForThirdParty, withRateText } from './dam-form';
 import { DETAILS, PAYMENT } from './dam-rows';
 import { DamModel } from './dam.records';
-
-const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
 
 /** The priced payment to read over. The akad stands in the place of a TAC. */
 @Component({
@@ -35,10 +32,9 @@ const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
       }
       <kx-form-foot
         label="COMMON.BUTTON.SUBMIT"
-        quiet="COMMON.BUTTON.BACK"
+        [backTo]="input"
         [blocked]="!akad"
         (pressed)="submit()"
-        (quietPressed)="amend()"
       />
     </form>
   `,
@@ -46,9 +42,9 @@ const INPUT = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
 export class DamConfirmationComponent {
   private readonly drafts = inject(Drafts);
   private readonly service = inject(HajjServicesService);
-  private readonly shared = inject(SharedService);
 
   private readonly draft = this.drafts.of(DamDraft);
+  protected readonly input = RouteConstant.SECURE_HAJJ_SERVICES_DAM;
   protected readonly dam = this.draft.damModel as DamModel;
   protected readonly payment = PAYMENT;
   protected readonly rows = DETAILS;
@@ -68,10 +64,6 @@ export class DamConfirmationComponent {
     payment: () => this.dam,
     send: async () => withRateText(await this.service.insertDamTransaction(this.dam)),
     done: () => this.drafts.end(DamDraft),
-    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+    acknowledgement: this.input + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected amend(): void {
-    this.shared.navigate(INPUT, 'back');
-  }
 }

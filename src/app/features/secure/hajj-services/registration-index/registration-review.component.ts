@@ -21,8 +21,8 @@ import { APPLICANTS } from './applicant-tables';
         <kx-form-foot
           label="COMMON.BUTTON.CONFIRM_REGISTRATION"
           quiet="COMMON.BUTTON.AMEND"
+          [backTo]="backTo()"
           (pressed)="confirmed.emit()"
-          (quietPressed)="amended.emit()"
         />
       }
     </form>
@@ -32,8 +32,9 @@ export class RegistrationReviewComponent {
   /** Dictionary key. */
   readonly heading = input.required<string>();
   readonly applicants = input.required<readonly HajjApplicantModel[]>();
+  /** The form, where its people are amended. */
+  readonly backTo = input.required<string>();
   readonly confirmed = output();
-  readonly amended = output();
 
   protected readonly table = APPLICANTS;
 

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -16,8 +15,8 @@ import { HajjRegistrationDraft } from './hajj-registration-draft';
     <kx-registration-review
       heading="SECURE.HAJJ_SERVICES.REGISTRATION"
       [applicants]="applicantList"
+      [backTo]="input"
       (confirmed)="confirmRegistration()"
-      (amended)="amend()"
     />
   `,
 })
@@ -25,9 +24,9 @@ export class HajjRegistrationValidationComponent {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(HajjServicesService);
-  private readonly shared = inject(SharedService);
 
   private readonly validation = this.drafts.of(HajjRegistrationDraft).hajjServicesRegisModel;
+  protected readonly input = RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT;
   protected readonly applicantList = this.validation?.result?.entry ?? [];
 
   protected readonly confirmRegistration = finalSubmit({
@@ -39,8 +38,4 @@ export class HajjRegistrationValidationComponent {
     acknowledgement:
       RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected amend(): void {
-    this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES_REGISTRATION_INPUT, 'back');
-  }
 }

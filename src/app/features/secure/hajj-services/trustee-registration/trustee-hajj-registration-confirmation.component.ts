@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
@@ -18,8 +17,8 @@ import { wardsAsApplicants } from './wards';
     <kx-registration-review
       heading="SECURE.HAJJ_SERVICES.TRUSTEE_HAJJ_REGISTRATION"
       [applicants]="trusteeList"
+      [backTo]="input"
       (confirmed)="confirmRegistration()"
-      (amended)="amend()"
     />
   `,
 })
@@ -27,10 +26,10 @@ export class TrusteeHajjRegistrationConfirmationComponent {
   private readonly drafts = inject(Drafts);
   private readonly otp = inject(OtpService);
   private readonly service = inject(HajjServicesService);
-  private readonly shared = inject(SharedService);
 
   private readonly validation = this.drafts.of(TrusteeRegistrationDraft)
     .trusteeHajjInputRes as TrusteeTokenReply;
+  protected readonly input = RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT;
   protected readonly trusteeList = wardsAsApplicants(this.validation.result);
 
   protected readonly confirmRegistration = finalSubmit({
@@ -41,11 +40,4 @@ export class TrusteeHajjRegistrationConfirmationComponent {
     done: () => this.drafts.end(TrusteeRegistrationDraft),
     acknowledgement: RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_ACKNOWLEDGEMENT,
   });
-
-  protected amend(): void {
-    this.shared.navigate(
-      RouteConstant.SECURE_HAJJ_SERVICES_TRUSTEE_HAJJ_REGISTRATION_INPUT,
-      'back',
-    );
-  }
 }

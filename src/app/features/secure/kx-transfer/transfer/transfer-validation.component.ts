@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
 import { Drafts } from '@shared/flow/drafts';
@@ -12,8 +11,6 @@ import { OPTIONAL_DETAILS, PAYMENT, detailRows } from './transfer-rows';
 import { PayTransferModel } from './transfer.records';
 import { TransferService } from './transfer.service';
 
-const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
-
 /** The transfer to read over. Money for an account that the user typed needs a TAC. */
 @Component({
   selector: 'kx-transfer-validation',
@@ -24,7 +21,7 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
       label="COMMON.BUTTON.SUBMIT"
       [tac]="isThirdParty ? draft.otpInfo : undefined"
       (confirmed)="submit()"
-      (back)="goBack()"
+      [backTo]="input"
     >
       <kx-payment [payment]="payment" [record]="transfer" />
       @for (rows of cards; track $index) {
@@ -35,11 +32,11 @@ const INPUT = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
 })
 export class TransferValidationComponent {
   private readonly otp = inject(OtpService);
-  private readonly shared = inject(SharedService);
   private readonly service = inject(TransferService);
   private readonly drafts = inject(Drafts);
   protected readonly draft = this.drafts.of(TransferDraft);
 
+  protected readonly input = RouteConstant.SECURE_KXTRANSFER + RouteConstant.SECURE_TRANSFER;
   protected readonly transfer = this.draft.transferModel as PayTransferModel;
   protected readonly isThirdParty = this.transfer.creditingAccount?.creditingType === 'open';
   protected readonly payment = PAYMENT;
@@ -61,10 +58,6 @@ export class TransferValidationComponent {
       return result;
     },
     done: () => this.drafts.end(TransferDraft),
-    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+    acknowledgement: this.input + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected goBack(): void {
-    this.shared.navigate(INPUT, 'back');
-  }
 }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { newAmount } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { ConfirmationComponent } from '@shared/flow/confirmation.component';
@@ -24,7 +23,7 @@ import { TteappService } from './tteapp.service';
       label="COMMON.BUTTON.SUBMIT"
       [tac]="draft.otpInfo"
       (confirmed)="submit()"
-      (back)="goBack()"
+      [backTo]="input"
     >
       <kx-payment [payment]="payment" [record]="record" />
       <kx-rows class="card" [rows]="rows" [record]="record" />
@@ -33,11 +32,11 @@ import { TteappService } from './tteapp.service';
 })
 export class TteappConfirmationComponent {
   private readonly otp = inject(OtpService);
-  private readonly shared = inject(SharedService);
   private readonly service = inject(TteappService);
   private readonly drafts = inject(Drafts);
   protected readonly draft = this.drafts.of(TteappDraft);
 
+  protected readonly input = RouteConstant.SECURE_TTEAPP;
   protected readonly payment = payment(payerLines);
   protected readonly rows = DETAILS;
   protected readonly record: TteappReqResModel = {
@@ -61,8 +60,4 @@ export class TteappConfirmationComponent {
     done: () => this.drafts.end(TteappDraft),
     acknowledgement: RouteConstant.SECURE_TTEAPP_ACKNOWLEDGEMENT,
   });
-
-  protected goBack(): void {
-    this.shared.navigate(RouteConstant.SECURE_TTEAPP, 'back');
-  }
 }

@@ -22,7 +22,9 @@ function read(status: string, details: Details) {
         const shown = [value(details, text)].flat().join('|');
         return `${short(label)}: ${as === 'key' ? short(shown) : shown}`.trim();
       });
-  const to = [short(payment.to.label), ...payment.to.lines(details, text)].join('|');
+  const to = [short(payment.to.label), ...payment.to.lines(details, text)]
+    .filter(Boolean)
+    .join('|');
   return { ...layout, to, common: lines(commonRows), own: lines(typeRows) };
 }
 
@@ -113,7 +115,7 @@ it.each<[string, Details, string, string[]]>([
   [
     'a telegraphic transfer without its particulars',
     record({ transactionType: 's-tt-app' }, { tteAppHistory: null }),
-    'TO||',
+    'TO',
     [
       'TRANSACTION_TYPE: Desc',
       'MYKAD_NUMBER:',

@@ -11,7 +11,10 @@ import {
 import { FPX } from './history-search';
 import { OpenedRecord } from './opened-record';
 
-/** The types of transaction with a layout of their own. Transfers and bill payments share the general one. */
+/**
+ * The types of transaction with a layout of their own. Transfers and bill payments share the general one. A service's id is
+ * another, even where it reads the same: that stands in `ServiceCode`.
+ */
 export enum TransactionTypeConstant {
   FPX = 's-fpx-transaction',
   DAM = 's-dam',

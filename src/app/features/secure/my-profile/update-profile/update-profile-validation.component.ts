@@ -13,14 +13,17 @@ import { UpdateProfileDraft } from './update-profile-draft';
 import { UpdateProfileSummaryComponent } from './update-profile-summary.component';
 import { modeTexts } from './update-profile-texts';
 
-const INPUT = RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE;
-
 /** The particulars as they were validated, and the TAC that confirms them. */
 @Component({
   selector: 'kx-update-profile-validation',
   imports: [ConfirmationComponent, TranslatePipe, UpdateProfileSummaryComponent],
   template: `
-    <kx-confirmation [heading]="texts.title" [tac]="{}" (confirmed)="gotoAckPage()" (back)="back()">
+    <kx-confirmation
+      [heading]="texts.title"
+      [tac]="{}"
+      (confirmed)="gotoAckPage()"
+      [backTo]="input"
+    >
       <p>{{ texts.description | translate }}</p>
       <kx-update-profile-summary [record]="record" />
     </kx-confirmation>
@@ -33,6 +36,7 @@ export class UpdateProfileValidationComponent {
   private readonly shared = inject(SharedService);
 
   private readonly forceUpdateProfile = this.shared.hajjStatus().forceUpdateProfile;
+  protected readonly input = RouteConstant.SECURE_MY_PROFILE_UPDATE_PROFILE;
   protected readonly texts = modeTexts(this.forceUpdateProfile);
   protected readonly record = this.drafts.of(UpdateProfileDraft)
     .updateProfileModel as UpdateProfileFormModel;
@@ -48,10 +52,6 @@ export class UpdateProfileValidationComponent {
     },
     done: () => this.drafts.end(UpdateProfileDraft),
     unanswered: this.texts.unanswered,
-    acknowledgement: INPUT + RouteConstant.ACKNOWLEDGEMENT,
+    acknowledgement: this.input + RouteConstant.ACKNOWLEDGEMENT,
   });
-
-  protected back(): void {
-    this.shared.navigate(INPUT, 'back');
-  }
 }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DisclaimerComponent } from '@shared/disclaimer.component';
 import { Drafts } from '@shared/flow/drafts';
@@ -30,11 +29,7 @@ import { contentsOf } from './documents';
           </kx-tick-field>
         </kx-form-section>
       }
-      <kx-form-foot
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="showConfirmationPopUp()"
-        (quietPressed)="goBack()"
-      />
+      <kx-form-foot [backTo]="kind.routes.input2" (pressed)="showConfirmationPopUp()" />
     </form>
   `,
 })
@@ -43,7 +38,6 @@ export class ClaimConfirmationComponent {
   private readonly draft = this.drafts.of(ClaimDraft);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(NominationHibahService);
-  private readonly shared = inject(SharedService);
 
   protected readonly kind = inject(CLAIM_KIND);
   protected readonly claim: Claim = {
@@ -73,9 +67,5 @@ export class ClaimConfirmationComponent {
 
   protected showConfirmationPopUp(): void {
     this.popups.ask(this.kind.key('COMFIRMATION_POP_UP_MSG'), () => void this.submit());
-  }
-
-  protected goBack(): void {
-    this.shared.navigate(this.kind.routes.input2, 'back');
   }
 }

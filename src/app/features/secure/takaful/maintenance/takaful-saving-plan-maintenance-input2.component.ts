@@ -17,12 +17,13 @@ import { MAINTENANCE } from '../takaful-flows';
   template: `
     <h1>{{ 'SECURE.TAKAFUL.MAINTENANCE' | translate }}</h1>
     <kx-takaful-product [application]="model" />
-    <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoInput3()" (quietPressed)="goBack()" />
+    <kx-form-foot [backTo]="input1" (pressed)="gotoInput3()" />
   `,
 })
 export class TakafulSavingPlanMaintenanceInput2Component {
   private readonly shared = inject(SharedService);
 
+  protected readonly input1 = MAINTENANCE.input1;
   protected readonly model = inject(Drafts).of(TakafulDraft).takafulRegistrationModel;
 
   constructor() {
@@ -32,9 +33,5 @@ export class TakafulSavingPlanMaintenanceInput2Component {
 
   protected gotoInput3(): void {
     this.shared.navigate(MAINTENANCE.input3);
-  }
-
-  protected goBack(): void {
-    this.shared.navigate(MAINTENANCE.input1, 'back');
   }
 }

@@ -18,13 +18,14 @@ import { TakafulService } from '../takaful.service';
   template: `
     <h1>{{ 'SECURE.TAKAFUL.MAINTENANCE' | translate }}</h1>
     <kx-takaful-questions [questions]="model.questionList" disabled />
-    <kx-form-foot quiet="COMMON.BUTTON.BACK" (pressed)="gotoConfirm()" (quietPressed)="goBack()" />
+    <kx-form-foot [backTo]="input2" (pressed)="gotoConfirm()" />
   `,
 })
 export class TakafulSavingPlanMaintenanceInput3Component {
   private readonly service = inject(TakafulService);
   private readonly shared = inject(SharedService);
 
+  protected readonly input2 = MAINTENANCE.input2;
   protected readonly model = inject(Drafts).of(TakafulDraft).takafulRegistrationModel;
 
   constructor() {
@@ -35,8 +36,4 @@ export class TakafulSavingPlanMaintenanceInput3Component {
     await this.service.validateTakaful(this.model);
     this.shared.navigate(MAINTENANCE.confirmation);
   });
-
-  protected goBack(): void {
-    this.shared.navigate(MAINTENANCE.input2);
-  }
 }

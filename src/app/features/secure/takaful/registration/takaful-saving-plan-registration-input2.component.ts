@@ -49,12 +49,7 @@ import { TakafulService } from '../takaful.service';
           <kx-takaful-infaq [application]="choice" [amount]="type.infaqOptAmountDisplay" />
         }
       </kx-form-section>
-      <kx-form-foot
-        [waitsFor]="opening"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="gotoInput3()"
-        (quietPressed)="goBack()"
-      />
+      <kx-form-foot [waitsFor]="opening" [backTo]="input1" (pressed)="gotoInput3()" />
     </form>
   `,
 })
@@ -65,6 +60,7 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
   private readonly model = this.draft.takafulRegistrationModel;
   private readonly offered = this.draft.takafulQueryResultModel;
 
+  protected readonly input1 = REGISTRATION.input1;
   protected readonly amounts = AMOUNTS;
   /** The application gets it at Next. For another account it is made anew. */
   protected readonly choice = this.draft.product.about(this.model.accNo);
@@ -95,10 +91,6 @@ export class TakafulSavingPlanRegistrationInput2Component implements OnInit {
     await this.service.checkRegLimit(limitOf(this.model));
     this.shared.navigate(REGISTRATION.input3);
   });
-
-  protected goBack(): void {
-    this.shared.navigate(REGISTRATION.input1, 'back');
-  }
 
   private async loadTypes(ask: Ask): Promise<void> {
     if (this.types()) return;

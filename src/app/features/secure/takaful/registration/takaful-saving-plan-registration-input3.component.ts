@@ -22,12 +22,7 @@ import { TakafulService } from '../takaful.service';
     <form class="page">
       <h1>{{ 'SECURE.TAKAFUL.REGISTRATION' | translate }}</h1>
       <kx-takaful-questions [questions]="questionReqList()" />
-      <kx-form-foot
-        [waitsFor]="opening"
-        quiet="COMMON.BUTTON.BACK"
-        (pressed)="gotoConfirm()"
-        (quietPressed)="goBack()"
-      />
+      <kx-form-foot [waitsFor]="opening" [backTo]="input2" (pressed)="gotoConfirm()" />
     </form>
   `,
 })
@@ -38,6 +33,7 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
   private readonly model = this.draft.takafulRegistrationModel;
   private readonly offered = this.draft.takafulQueryResultModel;
 
+  protected readonly input2 = REGISTRATION.input2;
   protected readonly questionReqList = signal<TakafulQuestionModel[] | undefined>(undefined);
   protected readonly opening = new Opening((ask) => this.loadQuestions(ask));
 
@@ -55,10 +51,6 @@ export class TakafulSavingPlanRegistrationInput3Component implements OnInit {
     await this.service.validateTakaful(this.model);
     this.shared.navigate(REGISTRATION.confirmation);
   });
-
-  protected goBack(): void {
-    this.shared.navigate(REGISTRATION.input2);
-  }
 
   private async loadQuestions(ask: Ask): Promise<void> {
     const { questionList } = await ask(this.service.getQuestionList(REGISTRATION.type));

@@ -1,5 +1,4 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { DisclaimerComponent } from '@shared/disclaimer.component';
@@ -35,8 +34,7 @@ import { TrusteeAdultConversionService } from './trustee-adult-conversion.servic
         label="COMMON.BUTTON.AGREE"
         [blocked]="awaitsDisclaimer()"
         (pressed)="agree()"
-        quiet="COMMON.BUTTON.BACK"
-        (quietPressed)="back()"
+        [backTo]="input"
       />
     </form>
   `,
@@ -46,11 +44,11 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
   private readonly draft = this.drafts.of(ConversionDraft);
   private readonly popups = inject(PopupsService);
   private readonly service = inject(TrusteeAdultConversionService);
-  private readonly shared = inject(SharedService);
   private readonly disclaimerMessage = signal<ConversionToAdultDisclaimerModel | undefined>(
     undefined,
   );
 
+  protected readonly input = RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1;
   protected readonly texts = TEXTS;
   protected readonly rows = TRUSTEE_ROWS;
   protected readonly application = this.draft.validated ?? {};
@@ -87,8 +85,4 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
     done: () => this.drafts.end(ConversionDraft),
     acknowledgement: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_ACKNOWLEDGEMENT,
   });
-
-  protected back(): void {
-    this.shared.navigate(RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_INPUT1, 'back');
-  }
 }
