@@ -11,6 +11,7 @@ import {
   openInEnglish,
   press,
   stepUp,
+  tapGrey,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 import { testUnansweredSubmit } from './support/unanswered-submit.ts';
@@ -44,6 +45,19 @@ test('a depositor switches services off and is refused there', async ({ page, st
     await checkScreen(page, 'switches');
   });
 
+  await test.step('without a moved switch nothing is spent', async () => {
+    const disable = page.getByRole('button', { name: 'Disable', exact: true });
+    for (const isMovedBack of [false, true]) {
+      if (isMovedBack) {
+        await ownTransfer(page).click();
+        await expect(disable).toBeEnabled();
+        await ownTransfer(page).click();
+      }
+      await tapGrey(disable);
+      await expectPopup(page, 'At least one option must be selected.');
+    }
+  });
+
   await test.step('both kinds of transfer take the transfer with them', async () => {
     await ownTransfer(page).click();
     await page.getByRole('switch', { name: /Third Party/ }).click();
@@ -69,6 +83,17 @@ test('a depositor switches services off and is refused there', async ({ page, st
     await expect(page.getByRole('dialog')).toContainText('restricted');
     await press(page, 'OK');
     await expect(transfer).toBeVisible();
+  });
+
+  await test.step('where nothing is open any more, there is nothing to disable', async () => {
+    const { access } = (await standIn.facts()).depositors.aminah;
+    for (const service in access) access[service] = false;
+    await standIn.change({ depositors: { aminah: { access, accessChangedOn: null } } });
+    await openFromMenu(page, 'Home');
+    await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
+    await openFromMenu(page, 'MY ACCESS', 'Disable Velmora Services');
+    await expect(ownTransfer(page)).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Disable', exact: true })).toHaveCount(0);
   });
 });
 

@@ -21,10 +21,11 @@ const limitOf = (page: Page, type: RegExp) => page.getByRole('region', { name: t
 const THIRD_PARTY = /third party|pihak ketiga/;
 const OWN = /own account|akaun sendiri/;
 
+const newLimit = (page: Page, type: RegExp) =>
+  limitOf(page, type).getByRole('button', { name: /^(New Limit|Had Baharu)/ });
+
 async function pickLimit(page: Page, type: RegExp, limit: string): Promise<void> {
-  await limitOf(page, type)
-    .getByRole('button', { name: /^(New Limit|Had Baharu)/ })
-    .click();
+  await newLimit(page, type).click();
   await page.getByRole('option', { name: `MYR ${limit}`, exact: true }).click();
   await expect(page.getByRole('option')).toHaveCount(0);
 }
@@ -42,6 +43,14 @@ test('a lowered daily limit refuses a transfer', async ({ page }) => {
     await limitOf(page, OWN).getByRole('button', { name: 'Padam' }).click();
     await expect(submit).toBeDisabled();
     await expect(page.getByText('sekurang-kurangnya satu Had Baharu')).toBeVisible();
+  });
+
+  await test.step('the limit that holds is no new one', async () => {
+    await newLimit(page, THIRD_PARTY).click();
+    await expect(page.getByRole('option')).toHaveText(
+      ['0', '300', '1,000', '10,000', '20,000'].map((limit) => `MYR ${limit}`),
+    );
+    await page.keyboard.press('Escape');
   });
 
   await test.step('Clear empties only the TAC', async () => {

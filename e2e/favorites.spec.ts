@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { enterSalmah } from './support/entry-steps.ts';
+import { loseReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
   bodySentTo,
@@ -86,6 +87,13 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
     await expect(page.getByRole('status').filter({ hasText: 'Rosnah tiada lagi' })).toHaveCount(1);
   });
 
+  await test.step('one whose deletion got no answer is gone too', async () => {
+    await loseReply(page, '**/intrabank/delete');
+    await press(page, 'Padam Farid');
+    await press(page, 'OK');
+    await expect(nicknames).toHaveText(['MakCikSalmah']);
+  });
+
   await test.step('the transfer opens with her, and needs no TAC', async () => {
     await press(page, 'Tindakan untuk MakCikSalmah');
     await press(page, 'Pindahan Simpanan KX');
@@ -96,7 +104,7 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
     await press(page, 'Hantar');
     await expect(outcome(page)).toHaveText('Pindahan Berjaya');
     const { aminah, salmah } = (await standIn.facts()).depositors;
-    expect([aminah.favourites.length, salmah.accounts[0].balance]).toEqual([2, 78200]);
+    expect([aminah.favourites.length, salmah.accounts[0].balance]).toEqual([1, 78200]);
   });
 });
 

@@ -14,6 +14,7 @@ import {
   bodySentTo,
   checkScreen,
   choose,
+  download,
   enterTac,
   fileBehind,
   logInByFinger,
@@ -21,6 +22,7 @@ import {
   logInInMalay,
   nabila,
   openFromMenu,
+  outcome,
   press,
   rosnah,
   stepUp,
@@ -150,6 +152,34 @@ test("from the dashboard's link to the slip, with a companion", async ({ page, s
     await openFromMenu(page, 'Home');
     await expect(main).toContainText('Your hajj allocation year is 1479H');
   });
+});
+
+test('a companion who is refused is told why, and has no part in the slip', async ({
+  page,
+  standIn,
+}) => {
+  await logInInEnglish(page);
+  await page.locator('kx-hajj-status').getByRole('button').click();
+  await confirmParticulars(page);
+  await press(page, 'Agree');
+  await addHimself(page);
+  await addCompanion(page, nabila);
+  await press(page, 'Submit and Finish');
+  await enterTac(page);
+  const own = { refNo: 'KX00H01101', regNo: 'HJ147900300401101', allocateYear: '1479' };
+  const hajjRegistrations = { own: { ...own, regDateTime: new Date().toISOString() } };
+  await standIn.change({ depositors: { nabila: { hajjRegistrations } } });
+  await press(page, 'Confirm Registration');
+  await expect(outcome(page)).toContainText('not for every applicant');
+  await expect(applicant(page, aminah.fullName)).toContainText(/HJ1479\d{11}/);
+  await expect(applicant(page, nabila.fullName)).toContainText(
+    /Rejection Reason.*\[HAJJ_0007\] Already registered\./,
+  );
+  await expect(applicant(page, nabila.fullName)).not.toContainText('Hajj Registration No.');
+  await checkScreen(page, 'registered without the companion');
+  const slip = await download(page, 'Download Hajj Registration Slip');
+  expect(slip.text).toContain(aminah.fullName);
+  expect(slip.text).not.toContain(nabila.fullName);
 });
 
 test('a registration that was given up leaves nothing to the next one', async ({ page }) => {

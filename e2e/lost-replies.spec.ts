@@ -14,6 +14,7 @@ import {
   logInInEnglish,
   openAddress,
   openInEnglish,
+  popup,
   press,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -238,6 +239,26 @@ test('what a choice loads and got lost is asked for again', async ({ page }) => 
       await loadAgain(page);
       await expect(page.getByRole('main')).toContainText(shows);
       await expect(page.getByRole('button', { name: 'Try Again' })).toBeHidden();
+    });
+});
+
+test('favourites that got lost are not called none, and are asked for again', async ({ page }) => {
+  const list = page.getByLabel('Crediting Account').and(page.locator('[aria-haspopup=listbox]'));
+  const accounts = '**/credit/f-sendMoney';
+  await logInInEnglish(page);
+  for (const flow of ['transfer', 'fpx', 'emandate-registration'])
+    await test.step(flow, async () => {
+      const own = page.waitForResponse(accounts);
+      await openAddress(page, `/secure/kx-transfer/${flow}`);
+      await own;
+      await page.route(accounts, (route) => route.abort(), { times: 1 });
+      await choose(page, /^(To|Select KX Account)/, 'Favourite');
+      await expectPopup(page, 'unexpected error');
+      await list.click();
+      await expect(popup(page)).toContainText('nothing to choose from yet');
+      await page.keyboard.press('Escape');
+      await loadAgain(page);
+      await choose(page, 'Crediting Account', 'Rosnah');
     });
 });
 

@@ -1,4 +1,4 @@
-import { holdReply } from './support/late-reply.ts';
+import { holdReply, loseReply } from './support/late-reply.ts';
 import { checkScreen, logIn, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -82,6 +82,15 @@ test('a message is read and deleted, and the icon counts what is left', async ({
     expect((await standIn.facts()).depositors.aminah.mail.map(({ id }) => id)).toEqual([
       101, 102, 104,
     ]);
+  });
+
+  await test.step('a message whose deletion got no answer is gone too', async () => {
+    await row('kursus haji').click();
+    await loseReply(page, '**/removeConversationTrx');
+    await press(page, 'Padam');
+    await press(page, 'OK');
+    await expect(message).toBeHidden();
+    await expect(row('kursus haji')).toBeHidden();
   });
 
   await test.step('a second tap closes a message', async () => {

@@ -73,10 +73,10 @@ function applicantOf({ world, refusal }: DepositorCall, { accNo, idNo }: Enquiry
   return { ...found, registration: found.owner.hajjRegistrations[placeOf(found.account)] };
 }
 
-/** Registers all or nobody, and tells how it went for the whole and for each. */
+/** Registers whoever isn't yet, and tells how it went for the whole and for each. */
 function registerAll(call: DepositorCall, description: string, people: Enquiry[]) {
   const applicants = people.map((one) => applicantOf(call, one));
-  const isRefused = applicants.some(({ registration }) => registration);
+  const isRefused = applicants.every(({ registration }) => registration);
   const { status, reference, at } = call.record({
     type: 's-hajj',
     description,
@@ -87,8 +87,6 @@ function registerAll(call: DepositorCall, description: string, people: Enquiry[]
   const each = applicants.map(({ owner, account, registration }) => {
     if (registration)
       return { code: 'HAJJ_0007', reason: call.text('Already registered.', 'Telah berdaftar.') };
-    if (isRefused)
-      return { reason: call.text('Another applicant was refused.', 'Pemohon lain telah ditolak.') };
     register(owner, account, { refNo: reference, regDateTime: at, allocateYear: NEXT_FREE_YEAR });
     return { regNo: owner.hajjRegistrations[placeOf(account)]?.regNo, office: OFFICE.branch };
   });
@@ -212,7 +210,9 @@ export default {
   'POST /v1/transaction/hajj/ack/download': loggedIn<Application>(({ requestBody: done }) =>
     receipt([
       `Slip Pendaftaran Haji ${done.hostRefNo}`,
-      ...done.entry.map(({ name, accNo, kxRegNo }) => `${name}, ${accNo}, ${kxRegNo}`),
+      ...done.entry
+        .filter(({ kxRegNo }) => kxRegNo)
+        .map(({ name, accNo, kxRegNo }) => `${name}, ${accNo}, ${kxRegNo}`),
     ]),
   ),
 
@@ -253,7 +253,7 @@ export default {
           ...wards[place],
           regNo,
           kxOffice: office,
-          transactionStatus: { status, errorMsg: reason },
+          transactionStatus: { status: reason ? 'F' : 'S', errorMsg: reason },
         })),
         transactionStatus: { status },
         refNo: reference,
@@ -266,7 +266,9 @@ export default {
   'POST /v1/transaction/hajj/ack/download-trustee-hajj': loggedIn<Wards>(({ requestBody: done }) =>
     receipt([
       `Slip Pendaftaran Haji ${done.refNo}`,
-      ...done.trusteeAccountList.map(({ accountName, regNo }) => `${accountName}, ${regNo}`),
+      ...done.trusteeAccountList
+        .filter(({ regNo }) => regNo)
+        .map(({ accountName, regNo }) => `${accountName}, ${regNo}`),
     ]),
   ),
 

@@ -32,14 +32,15 @@ class AccessDraft {
 export class AccessibleServicesDisableComponent {
   private readonly accessible = inject(AccessibleService);
   private readonly nav = inject(NavService);
-  private readonly popups = inject(PopupsService);
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
+  protected readonly popups = inject(PopupsService);
 
   private readonly accessList = readAccessList(
     this.accessible.accessibleServicesModel.accessibleFunctions,
   );
   protected readonly rows = accessRows(this.accessList);
+  protected readonly canDisable = this.rows.some(({ enableFlag }) => enableFlag);
   protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
 
   constructor() {

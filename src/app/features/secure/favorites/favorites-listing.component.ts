@@ -87,7 +87,17 @@ export class FavoritesListingComponent implements OnInit {
       this.shared.navigate(RouteConstant.SECURE_FAVORITES_ADD_FAV);
   }
 
-  protected readonly delete = onTap(async (favourite: FavouriteAccountModel, row: HTMLElement) => {
+  /** After a failure the list is asked for: the favourite may be gone. */
+  protected async delete(favourite: FavouriteAccountModel, row: HTMLElement): Promise<void> {
+    try {
+      await this.remove(favourite, row);
+    } catch (failure) {
+      await this.opening.run();
+      throw failure;
+    }
+  }
+
+  private readonly remove = onTap(async (favourite: FavouriteAccountModel, row: HTMLElement) => {
     const { listFavouriteAccount } = await this.addFav.deleteAddFav(favourite.favId);
     const left = listFavouriteAccount ?? (await this.getFavourites());
     // The next one comes under the finger, where she sees it come.

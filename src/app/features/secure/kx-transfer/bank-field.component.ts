@@ -40,8 +40,12 @@ function bankOptions(banks: readonly OptionModel[], language: Language): BankOpt
 export class BankFieldComponent {
   private readonly language = inject(TranslateService).language;
 
-  readonly banks = input.required<readonly OptionModel[]>();
+  /** Nothing while they are on their way. */
+  readonly banks = input.required<readonly OptionModel[] | undefined>();
   readonly record = input.required<{ bank?: OptionModel | null }>();
 
-  protected readonly options = computed(() => bankOptions(this.banks(), this.language));
+  protected readonly options = computed(() => {
+    const banks = this.banks();
+    return banks && bankOptions(banks, this.language);
+  });
 }

@@ -75,16 +75,17 @@ export class MailboxComponent implements OnInit {
     return isSame(row, this.opened());
   }
 
-  /** The new list comes after the tap, not within it: nobody waits for that to read, or to delete the next. */
+  /**
+   * The new list comes after the tap, not within it: nobody waits for that to read, or to delete the next. It also comes
+   * after a failure: the message may be gone.
+   */
   protected async toggle(row: ConversationModel): Promise<void> {
     if (this.isOpen(row)) return this.opened.set(undefined);
-    await this.read(row);
-    await this.opening.run();
+    await this.read(row).finally(() => this.opening.run());
   }
 
   protected async delete(message: MailboxMessageModel): Promise<void> {
-    await this.remove(message);
-    await this.opening.run();
+    await this.remove(message).finally(() => this.opening.run());
   }
 
   private readonly read = onTap(async (row: ConversationModel) => {
@@ -94,8 +95,8 @@ export class MailboxComponent implements OnInit {
   });
 
   private readonly remove = onTap(async (message: MailboxMessageModel) => {
-    await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
     this.opened.set(undefined);
+    await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
     this.messages.update((all) => all?.filter((row) => !isSame(row, message)));
     this.nav.tellRemoved(message.messageHeader);
   });

@@ -1,6 +1,6 @@
 import { ApplicantTable } from '@shared/flow/applicants.component';
 import { Outcome, bracketedReason } from '@shared/flow/outcome';
-import { Row } from '@shared/flow/rows.component';
+import { Row, rowIn } from '@shared/flow/rows.component';
 import { mask } from '@shared/text/format';
 import { HajjApplicantModel } from '../registration/registration.records';
 
@@ -16,21 +16,25 @@ export const APPLICANTS: Table = {
   ],
 };
 
+const reasonOf = ({ errorCode, reasonFailed }: HajjApplicantModel) =>
+  bracketedReason(errorCode, reasonFailed);
+
+/** The others may have been registered without him. */
+export const isRefused = (one: HajjApplicantModel): boolean => !one.kxRegNo && !!reasonOf(one);
+
+const isTaken = { when: (one: HajjApplicantModel) => !isRefused(one) };
+
+const row = rowIn<HajjApplicantModel>('SECURE.HAJJ_SERVICES');
 const RESULT_ROWS: Partial<Record<Outcome, readonly Row<HajjApplicantModel>[]>> = {
   success: [
-    { label: 'SECURE.HAJJ_SERVICES.HAJJ_REGISTRATION_NUMBER', value: ({ kxRegNo }) => kxRegNo },
-    { label: 'SECURE.HAJJ_SERVICES.KX_OPERATION_OFFICE', value: ({ kxOffice }) => kxOffice },
+    row('HAJJ_REGISTRATION_NUMBER', ({ kxRegNo }) => kxRegNo, isTaken),
+    row('KX_OPERATION_OFFICE', ({ kxOffice }) => kxOffice, isTaken),
+    row('REASON_OF_FAILED', reasonOf, { when: isRefused }),
   ],
-  failed: [
-    {
-      label: 'SECURE.HAJJ_SERVICES.REASON_OF_FAILED',
-      value: ({ errorCode, reasonFailed }) => bracketedReason(errorCode, reasonFailed),
-      dash: true,
-    },
-  ],
+  failed: [row('REASON_OF_FAILED', reasonOf, { dash: true })],
 };
 
-/** The outcome of the whole registration decides what everybody's rows tell. */
+/** With how it ended. Where the whole has failed, it has for everybody. */
 export const applicantsAfter = (outcome: Outcome): Table => ({
   ...APPLICANTS,
   rows: [...APPLICANTS.rows, ...(RESULT_ROWS[outcome] ?? [])],

@@ -7,7 +7,7 @@ import { successOrFailure } from '@shared/flow/outcome';
 import { Shown } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
 import { HajjApplicantModel } from '../registration/registration.records';
-import { applicantsAfter } from './applicant-tables';
+import { applicantsAfter, isRefused } from './applicant-tables';
 
 /** How a kind of registration tells its end. Texts are dictionary keys. */
 export interface RegistrationEnding<R> extends Pick<Receipt<R>, 'download' | 'fileName'> {
@@ -47,11 +47,14 @@ export class RegistrationOutcomeComponent<
 
   protected readonly table = computed((): Acknowledgement<R> => {
     const { title, messages, reference, year, time } = this.ending();
+    const isPartly = this.applicants().some(isRefused);
     return {
       result: ({ transactionStatus }) => transactionStatus,
       outcome: successOrFailure,
       title,
-      messages,
+      messages: isPartly
+        ? { ...messages, success: 'SECURE.HAJJ_SERVICES.REGISTRATION_ACK_PARTLY' }
+        : messages,
       rows: [
         { label: 'SECURE.HAJJ_SERVICES.REFERENCE_NUMBER', value: reference, on: ['success'] },
         { label: 'SECURE.HAJJ_SERVICES.ALLOCATION_YEAR', value: year, on: ['success'] },

@@ -38,7 +38,7 @@ export class RegistrationDraft {
   private async load(ask: Ask): Promise<void> {
     await Promise.all([
       // The menu may have failed to get them.
-      this.emandate.bankList().length || ask(this.emandate.loadBankList()),
+      this.emandate.bankList()?.length || ask(this.emandate.loadBankList()),
       this.payer().icNumber === undefined && this.loadPayer(ask),
     ]);
   }

@@ -62,7 +62,7 @@ export class EmandateRegistrationInputComponent implements OnInit {
   protected readonly payerRows = PAYER_ROWS;
   protected readonly fixedRows = FIXED_ROWS;
   protected readonly banks = computed(() =>
-    this.emandate.bankList().map(({ bankId, bankName }) => ({ key: bankId, label: bankName })),
+    this.emandate.bankList()?.map(({ bankId, bankName }) => ({ key: bankId, label: bankName })),
   );
 
   protected readonly draft = signal(this.drafts.open(RegistrationDraft));

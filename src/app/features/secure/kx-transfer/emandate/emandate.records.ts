@@ -18,7 +18,7 @@ export interface EmandateUserModel {
 export interface EmandateReqRespModel {
   trxStatus: TransactionStatusModel;
   introducerNumber?: string | null;
-  creditingList: readonly CreditingAccountModel[];
+  creditingList?: readonly CreditingAccountModel[];
   selectedToType?: OptionModel;
   name?: string;
   icNumber?: string;

@@ -20,7 +20,7 @@ export class EmandateService {
   private readonly base = inject(BaseService);
 
   /** The banks that a mandate may be given to, as the payments menu last loaded them. */
-  readonly bankList = signal<readonly PayerBank[]>([]);
+  readonly bankList = signal<readonly PayerBank[] | undefined>(undefined);
   async loadBankList(): Promise<void> {
     this.bankList.set((await this.getBankList()).bankAccountList ?? []);
   }

@@ -53,6 +53,17 @@ describe('the recipient of money from a bank', () => {
 
     recipient.kind.set(FAVOURITE);
     void recipient.opening.run();
+    expect(recipient.creditingAccounts()).toBeUndefined();
+  });
+
+  it('has no list, rather than an empty one, until there is an answer', async () => {
+    const ask = vi.fn(async (): Promise<CreditingListModel> => ({ creditingAccount: {} }));
+    ask.mockRejectedValueOnce(new Error('No answer'));
+    const recipient = new Recipient(ready, ask);
+    expect(recipient.creditingAccounts()).toBeUndefined();
+    await expect(recipient.opening.run()).rejects.toThrow('No answer');
+    expect(recipient.creditingAccounts()).toBeUndefined();
+    await recipient.opening.run();
     expect(recipient.creditingAccounts()).toEqual([]);
   });
 });

@@ -43,7 +43,8 @@ export interface ChosenRecipient {
 
 /** The account that the money goes to. */
 export class Recipient {
-  private readonly accounts = signal<readonly CreditingAccountModel[]>([]);
+  /** Nothing until they are there. */
+  private readonly accounts = signal<readonly CreditingAccountModel[] | undefined>(undefined);
   private readonly account = signal<CreditingAccountModel | null>(null);
   /** The typed numbers whose holder's name he has read. */
   private readonly confirmed = new Set<string | null>();
@@ -53,7 +54,7 @@ export class Recipient {
   readonly isThirdParty = computed(() => this.kind() === THIRD_PARTY);
   /** No account sends to itself. */
   readonly creditingAccounts = computed(() =>
-    this.accounts().filter((account) => !this.isDebited(account)),
+    this.accounts()?.filter((account) => !this.isDebited(account)),
   );
   /** Where the notice goes, in a flow that sends one. Each recipient has his own. */
   readonly email = signal<string | null | undefined>(undefined);
@@ -61,7 +62,7 @@ export class Recipient {
   /** What the screen needs, and the accounts of the kind. */
   readonly opening = new Opening(async (ask) => {
     // Should a call fail, the accounts of the kind before must not pass for these.
-    this.accounts.set([]);
+    this.accounts.set(undefined);
     await this.prepare(ask);
     await this.load(ask);
   });

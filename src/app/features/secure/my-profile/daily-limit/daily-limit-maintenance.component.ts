@@ -19,7 +19,7 @@ import {
 } from '../my-profile.records';
 import { MyProfileService } from '../my-profile.service';
 import { tacForm } from '../tac-form';
-import { pickedAgain, updateRequest, withChoice } from './user-limits';
+import { newLimits, pickedAgain, updateRequest, withChoice } from './user-limits';
 
 const TEXTS = 'SECURE.MY_PROFILE.CHANGE_DAILY_LIMITS';
 
@@ -53,8 +53,10 @@ export class DailyLimitMaintenanceComponent implements OnInit {
   private readonly userLimitList = inject(Drafts).open(LimitsDraft).userLimitList;
   protected readonly reply = tacForm(
     () => this.service.getTransactionLimit(),
-    ({ result }) =>
-      this.userLimitList.update((list) => pickedAgain(list, result.transactionLimitList)),
+    ({ result: { transactionLimitList: types } }) => {
+      for (const type of types) type.trxLimitSubOptions = newLimits(type);
+      this.userLimitList.update((list) => pickedAgain(list, types));
+    },
   );
   protected readonly hasChosen = computed(() => this.userLimitList().length > 0);
 

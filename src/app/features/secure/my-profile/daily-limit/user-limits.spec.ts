@@ -1,5 +1,5 @@
 import { UserLimitModel } from '../my-profile.records';
-import { namedLimits, updateRequest, withChoice } from './user-limits';
+import { namedLimits, newLimits, updateRequest, withChoice } from './user-limits';
 
 const type = (key: string) => ({ key, label: `Type ${key}`, debitingType: `from ${key}` });
 
@@ -12,6 +12,16 @@ const picked = (picks: string): UserLimitModel[] =>
   }, []);
 
 describe('New daily limits', () => {
+  it.each([
+    [300, ['0', '5000']],
+    ['5,000.00', ['0', '300']],
+    [undefined, ['0', '300', '5000']],
+  ])('are those on offer but the one that holds: %s', (selectedValue, offered) => {
+    const trxLimitSubOptions = ['0', '300', '5000'].map((key) => ({ key, label: key }));
+    const limits = newLimits({ ...type('a'), selectedValue, trxLimitSubOptions });
+    expect(limits?.map(({ key }) => key)).toEqual(offered);
+  });
+
   it.each([
     ['c=300 a=0', 'Type c 300, Type a 0'],
     ['c=300 a=1000 c=5000', 'Type c 5000, Type a 1000'],

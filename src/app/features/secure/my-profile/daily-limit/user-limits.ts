@@ -1,4 +1,5 @@
 import { AuthContextModel } from '@core/tables/models';
+import { amountOf } from '@shared/text/money';
 import {
   TransactionLimitFormModel,
   TransactionLimitModel,
@@ -19,6 +20,10 @@ export function withChoice(
   if (at < 0) return [...userLimitList, ...chosen];
   return [...userLimitList.slice(0, at), ...chosen, ...userLimitList.slice(at + 1)];
 }
+
+/** The limits on offer without the one that holds: chosen, it would spend the day's only change on nothing. */
+export const newLimits = ({ trxLimitSubOptions, selectedValue }: TransactionLimitModel) =>
+  trxLimitSubOptions?.filter(({ key }) => Number(key) !== amountOf(selectedValue));
 
 /** The new limits of before a step-up login, chosen in a fresh list of types as far as it still offers them. */
 export function pickedAgain(
