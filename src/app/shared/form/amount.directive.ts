@@ -99,7 +99,7 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     return whole + (rest.length ? `.${rest.join('')}` : '');
   }
 
-  override hasRoomFor(typed: string): boolean {
+  protected override hasRoomFor(typed: string): boolean {
     return !this.cut() || !this.isTooLong(understood(typed) ?? '');
   }
 }

@@ -57,8 +57,6 @@ function partsOf(text: unknown, form: DateForm): DateParts {
         [disabled]="disabled()"
         (beforeinput)="leadOn($event)"
         (input)="isTyping = true"
-        (focusin)="enter($event)"
-        (click)="enter($event)"
         (focusout)="leave($event)"
       >
         @for (box of boxNames; track box.label) {
@@ -69,6 +67,8 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
             (valueChange)="read()"
+            (focus)="enter($index)"
+            (click)="enter($index)"
             [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
@@ -149,10 +149,9 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   /** The digits stand in the middle of a small box, where a caret lands between them. */
-  protected enter({ target }: Event): void {
-    const entered = this.inputs().find(({ box }) => box === target);
-    if (entered && !(this.isTyping && entered.hasRoomFor(`${entered.text}0`)))
-      selectAll(entered.box);
+  protected enter(index: number): void {
+    const { box, limit, text } = this.inputs()[index];
+    if (!this.isTyping || text.length === limit()) selectAll(box);
   }
 
   /**

@@ -67,7 +67,7 @@ export abstract class TypedText<T> {
     this.box.disabled = disabled;
   }
 
-  hasRoomFor(text: string): boolean {
+  protected hasRoomFor(text: string): boolean {
     return text.length <= (this.limit() ?? Infinity);
   }
 
