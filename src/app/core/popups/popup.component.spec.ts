@@ -100,18 +100,6 @@ describe('The popup', () => {
     expect(removed).not.toHaveBeenCalled();
   });
 
-  it('adds no general error to a notice that was not read yet', async () => {
-    const { modal, shown } = setUp();
-    modal.showConfirmPopup({ content: 'Leave?', callback: {} });
-    modal.showGeneralError('Sorry');
-    modal.showGeneralError('Maintenance');
-    expect(await shown()).toEqual(['Leave?', 'Tidak', 'Ya']);
-    modal.answer('secondary');
-    expect(await shown()).toEqual(['Sorry', 'OK']);
-    modal.answer('primary');
-    expect(await shown()).toEqual([]);
-  });
-
   it('shows what counts down first, and gives back what that has covered', async () => {
     const { modal, shown } = setUp();
     const answers = { primary: vi.fn() };
@@ -126,15 +114,16 @@ describe('The popup', () => {
     expect(await shown()).toEqual(['Upload failed', 'OK']);
   });
 
-  it('ends a question with its screen, and leaves a notice to be read on the next', async () => {
+  it('ends what a screen asks or tells with it, and leaves an error to be read on the next', async () => {
     TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
     const { modal, shown } = setUp();
     const notice = { content: 'No number', buttons: { primary: 'OK' } };
     const waiting = Promise.allSettled([modal.ask({ content: 'Agree?' }), modal.ask(notice)]);
     modal.showConfirmPopup({ content: 'Delete?', callback: {} });
+    modal.showErrorPopup('Closed');
     expect(await shown()).toEqual(['Agree?', 'Tidak', 'Ya']);
     await TestBed.inject(Router).navigateByUrl('/next');
-    expect(await shown()).toEqual(['No number', 'OK']);
+    expect(await shown()).toEqual(['Closed', 'OK']);
     modal.answer('primary');
     expect(await shown()).toEqual([]);
     // Nothing goes on that belongs to the screen before.

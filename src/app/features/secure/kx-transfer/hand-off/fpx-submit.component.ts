@@ -63,17 +63,17 @@ export class FpxSubmitComponent {
       this.shared.fpxTxnId = new URL(address).searchParams.get('fpxTxnId') ?? undefined;
       page.close();
     });
-    page.onExit(() => void this.comeBack());
+    page.onExit(() => this.comeBack());
   }
 
-  private async comeBack(): Promise<void> {
+  private comeBack(): void {
     const { fallback, untold } = this.handOff;
     // He is here again. Too late, this prolongs nothing.
     this.session.clock()?.noteInput();
     if (this.shared.fpxTxnId !== undefined || !this.session.isAlive())
       return this.shared.navigate(RouteConstant.PUBLIC_TRANSFER_ACK, { untold });
     // In his form he could pay a second time: he reads this first.
-    await this.popups.tellAndWait(untold, true);
+    this.popups.showError(untold, true);
     this.shared.navigate(fallback, 'back');
   }
 }
