@@ -6,6 +6,10 @@ import { DroppedCall } from '../transport/request-failure';
 import { CommonModalService } from './common-modal.service';
 import { PopupComponent } from './popup.component';
 
+/** The event, so many ms from now. */
+const at = <E extends Event>(later: number, event: E): E =>
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() + later });
+
 describe('The popup', () => {
   function setUp() {
     TestBed.inject(TranslateService).data.set({ COMMON: { BUTTON: { YES: 'Ya', NO: 'Tidak' } } });
@@ -29,8 +33,9 @@ describe('The popup', () => {
         buttons()
           .find(({ textContent }) => textContent?.trim() === label)
           ?.click(),
-      /** The phone's Back key. */
-      goBack: () => dialog.dispatchEvent(new Event('cancel', { cancelable: true })),
+      /** The phone's Back key, so many ms from now. */
+      goBack: (later = 1000) =>
+        dialog.dispatchEvent(at(later, new Event('cancel', { cancelable: true }))),
     };
   }
 
@@ -70,7 +75,13 @@ describe('The popup', () => {
     expect(await shown()).toHaveLength(3);
     modal.answer('primary');
     modal.showErrorPopup('Too late');
+    modal.showErrorPopup('You may have paid');
     await shown();
+    goBack();
+    // A second press that comes at once was meant for the first.
+    await shown();
+    goBack(300);
+    expect(await shown()).toEqual(['You may have paid', 'OK']);
     goBack();
     expect(await shown()).toEqual([]);
     modal.showErrorPopup('');
@@ -149,8 +160,7 @@ describe('The popup', () => {
     /** Whether the key does something, so many ms from now. */
     const type = (key: string, later = 0) => {
       const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
-      Object.defineProperty(event, 'timeStamp', { value: performance.now() + later });
-      return document.activeElement?.dispatchEvent(event);
+      return document.activeElement?.dispatchEvent(at(later, event));
     };
     const ask = () => modal.showConfirmPopup({ content: 'Agree?', callback: { primary: vi.fn() } });
     ask();
