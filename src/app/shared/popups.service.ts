@@ -31,7 +31,7 @@ export class PopupsService {
     });
   }
 
-  /** A notice with "OK". */
+  /** A notice with "OK". Like a question, it ends with its screen. */
   tell(words: Words, ok?: () => void): void {
     this.modal.showConfirmPopup({
       content: this.text(words),

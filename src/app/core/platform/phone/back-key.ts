@@ -15,7 +15,7 @@ function escape(): boolean {
   // The loader holds the page: nothing under it can be closed.
   if (document.body.ariaDisabled) return false;
   const dialog = topWindow();
-  const menu = (dialog ?? document).querySelector<HTMLElement>('[popover=""]:popover-open');
+  const menu = (dialog ?? document).querySelector<HTMLElement>(':popover-open:not(.loader-bg)');
   if (menu) menu.hidePopover();
   else if (dialog) {
     // A question refuses this and stays.
