@@ -170,8 +170,9 @@ test('who must update her particulars, and gets no form, asks for it again', asy
   await openInEnglish(page);
   await logIn(page, salmah);
   await expect(page.getByRole('heading', { name: 'Force Update Profile' })).toBeAttached();
-  // The general word about the form adds nothing to what the form says itself.
   await expectPopup(page, 'Please update your profile');
+  // Both calls for the form have failed with the same words.
+  await expectPopup(page, 'Penyelenggaraan Sistem');
   await expect(popup(page)).toBeHidden();
   await loadAgain(page);
   await expect(page.getByText(salmah.fullName)).toBeVisible();

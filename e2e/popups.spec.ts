@@ -1,5 +1,5 @@
-import { live } from './support/aside.ts';
-import { TELEGRAPHIC_TRANSFER } from './support/entry-steps.ts';
+import { leaveFor, live } from './support/aside.ts';
+import { TELEGRAPHIC_TRANSFER, fillInTransfer } from './support/entry-steps.ts';
 import { openHajj } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import {
@@ -8,8 +8,10 @@ import {
   logInInEnglish,
   logInInMalay,
   openAddress,
+  openFromMenu,
   popup,
   press,
+  rosnah,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -59,4 +61,41 @@ test('the warning before a log-out stays in place while the page under it change
   await expect(page.locator('kx-accounts-listing')).toBeAttached();
   await press(page, 'Yes');
   await expect(page.locator('kx-accounts-listing')).toBeVisible();
+});
+
+test('who is led away reads why, and no more of what the screen has told her', async ({ page }) => {
+  await logInInEnglish(page);
+  const branches = await holdReply(page, '**/takaful/registration/branch');
+  await openFromMenu(page, 'KX Solvane', 'Registration');
+  await expect(popup(page)).toContainText('RM28 a year');
+  await branches.arrive({ status: 503, json: {} });
+  await expectPopup(page, 'unexpected error');
+  await expect(page.locator('kx-accounts-listing')).toBeVisible();
+  await expect(popup(page)).toBeHidden();
+});
+
+test('a failure is read also when another waits under the question before it', async ({ page }) => {
+  const limit = await holdReply(page, '**/device-binding/validate-max');
+  await logInInEnglish(page, rosnah);
+  await openFromMenu(page, 'Settings', 'Device Listing');
+  await page.getByRole('switch').last().click();
+  await limit.arrive({ status: 400, json: { error_description: 'No more phones.' } });
+  await page.route('**/device-binding/unbind', (route) => route.fulfill({ status: 500 }));
+  await press(page, 'Yes');
+  await expectPopup(page, 'No more phones.');
+  await expectPopup(page, 'Penyelenggaraan Sistem');
+  await expect(popup(page)).toBeHidden();
+});
+
+test('who puts the phone aside while she pays reads that it was refused', async ({ page }) => {
+  await logInInEnglish(page);
+  await fillInTransfer(page);
+  const payment = await holdReply(page, '**/f-sendMoney');
+  await press(page, 'Submit');
+  await payment.asked;
+  await payment.arrive({ status: 400, json: { error_description: 'Your limit is used up.' } });
+  await leaveFor(page, 10);
+  await expect(page.getByRole('button', { name: 'Log In Again' })).toBeAttached();
+  await expectPopup(page, 'Your limit is used up.');
+  await expectPopup(page, 'logout due to inactivity');
 });

@@ -34,7 +34,10 @@ test('who gives up the login that a page asks for as it opens is not led back to
 }) => {
   await logInByFinger(page, standIn);
   await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
-  await refuse(page, '**/{kelabnobi/state,accounts/summary*,nominee/init,device-binding/retrieve}');
+  await refuse(
+    page,
+    '**/{kelabnobi/state,accounts/summary*,nominee/init,device-binding/retrieve,registration/branch}',
+  );
 
   for (const ways of [
     [CLUB, /Locator/],
@@ -47,6 +50,11 @@ test('who gives up the login that a page asks for as it opens is not led back to
     await openFromMenu(page, entry, ...buttons, 'No');
     await expect(page.getByText('Welcome, Aminah!')).toBeVisible();
   }
+
+  await test.step('nor does the notice of that page lie over the login', async () => {
+    await openFromMenu(page, 'KX Solvane', 'Registration', 'No');
+    await expect(page.getByRole('button', { name: 'Registration' })).toBeVisible();
+  });
 
   await test.step('where home itself is refused, his way on is out', async () => {
     await refuse(page, '**/dashboard/get-user-info');

@@ -76,6 +76,35 @@ for (const platform of ['android', 'ios'] as const)
     });
   });
 
+test('who finds the app ended after her bank reads once that she may have paid', async ({
+  page,
+  phone,
+}) => {
+  const pay = async () => {
+    await phone.launch();
+    await logIn(page);
+    await preparePayment(page, '20');
+    return goToBank(page, phone, 'Teruskan');
+  };
+  await (await pay()).close();
+  await expect(popup(page)).toContainText('mungkin telah dilaksanakan');
+  // Who came back in the ordinary way has nothing more to read.
+  await pay();
+  for (const [language, words] of [
+    ['en', 'may have gone through'],
+    ['bm', 'mungkin telah dilaksanakan'],
+  ]) {
+    await page.evaluate((language) => localStorage.setItem('lang', language), language);
+    await phone.launch();
+    await expect(popup(page)).toContainText(words);
+    await checkScreen(page, `ended at the bank, ${language}`);
+  }
+  await press(page, 'OK');
+  await phone.launch();
+  await logIn(page);
+  await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+});
+
 test('who closes the window reads that he may have paid, whatever his form is refused', async ({
   page,
   phone,

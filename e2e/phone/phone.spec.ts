@@ -158,6 +158,8 @@ test('the Back key closes what is open, and otherwise puts the app aside', async
     await userName(page).fill('aminah88');
     await press(page, 'Log Masuk');
     await expect(page.getByRole('dialog')).toBeVisible();
+    // Nobody has read it sooner.
+    await new Promise((resolve) => setTimeout(resolve, 1000));
     await phone.pressBack();
     await expect(page.getByRole('dialog')).toBeHidden();
   });
@@ -213,6 +215,10 @@ test('the Back key closes what is open, and otherwise puts the app aside', async
     phone.network.answerOnce(/^GET .*account/, 'silence');
     await openFromMenu(page, 'Ringkasan Akaun');
     await expect(page.getByAltText(/Sila tunggu/i)).toBeVisible();
+    await press(page, 'MENU');
+    await phone.pressBack();
+    await expect(page.getByRole('link', { name: 'Ringkasan Akaun' })).toBeHidden();
+    expect(timesPutAside()).toBe(1);
     await phone.pressBack();
     await expect.poll(timesPutAside).toBe(2);
   });

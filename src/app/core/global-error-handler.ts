@@ -33,10 +33,9 @@ export class GlobalErrorHandler implements ErrorHandler {
   private tell(error: unknown): void {
     const fault = `${this.router.lastSuccessfulNavigation()?.id} ${String(error)}`;
     // A screen that can't be drawn breaks anew with every redraw, and each popup that opens or closes is one.
-    if (this.modal.hasNotice() && fault === this.lastFault) this.standingFault = fault;
+    if (this.modal.popupIsShown() && fault === this.lastFault) this.standingFault = fault;
     this.lastFault = fault;
-    if (fault === this.standingFault) return;
-    this.modal.showGeneralError(unexpected());
+    if (fault !== this.standingFault) this.modal.showErrorPopup(unexpected());
   }
 
   private requestLines({ status, message }: RequestFailure): string[] {

@@ -31,7 +31,7 @@ export class PopupsService {
     });
   }
 
-  /** A notice with "OK". */
+  /** A notice with "OK". Like a question, it ends with its screen. */
   tell(words: Words, ok?: () => void): void {
     this.modal.showConfirmPopup({
       content: this.text(words),
@@ -41,12 +41,13 @@ export class PopupsService {
   }
 
   /** A notice that something waits for. */
-  async tellAndWait(words: Words, outlivesLogin = false): Promise<void> {
-    await this.modal.ask({ content: this.text(words), buttons: OK, outlivesLogin });
+  async tellAndWait(words: Words): Promise<void> {
+    await this.modal.ask({ content: this.text(words), buttons: OK });
   }
 
-  showError(words: Words): void {
-    this.modal.showErrorPopup(this.text(words));
+  /** Stays until it was read, wherever the app leads him; `outlivesLogin`: also when his login ends before. */
+  showError(words: Words, outlivesLogin?: boolean): void {
+    this.modal.showErrorPopup(this.text(words), outlivesLogin);
   }
 
   /** Why an accepted reply says "failed"; the general error where it gives no reason. */

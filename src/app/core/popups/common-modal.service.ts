@@ -16,12 +16,12 @@ export interface Question {
   buttons?: { primary: string; secondary?: string };
   /** What each button does after the window has closed. */
   callback: { primary?: () => void; secondary?: () => void };
-  /** He must read it also when his login has ended: why it did, or what may have been carried out. */
-  outlivesLogin?: boolean;
 }
 
 export interface Popup extends Omit<Question, 'content'> {
   kind: 'error' | 'confirm';
+  /** He must read it also when his login has ended: why it did, or what became of a submit. */
+  outlivesLogin?: boolean;
   /** Markup, like the body. */
   title: string;
   body: string;
@@ -39,8 +39,8 @@ const asMarkup = (text?: string | null): string =>
 const isNotice = ({ buttons }: Popup): boolean => !!buttons && !buttons.secondary;
 
 /**
- * The one popup window of the app, in which all popups take their turn. A notice stays until it was read; a question ends
- * with its screen. With a login goes whatever doesn't say that it outlives it.
+ * The one popup window of the app, in which all popups take their turn. What a screen asks or tells ends with it; an
+ * error stays until it was read, and goes with the login unless it says that it outlives that.
  */
 @Injectable({ providedIn: 'root' })
 export class CommonModalService {
@@ -54,19 +54,20 @@ export class CommonModalService {
     source: () => this.queue()[0],
     computation: (first, last) => first ?? last?.value ?? null,
   });
-  /** Shown, or behind another popup. */
-  readonly hasNotice = computed(() => this.queue().some(isNotice));
 
   constructor() {
     inject(SessionService).loginEnded.subscribe(() => this.keep((popup) => popup.outlivesLogin));
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd)
-        this.keep((popup) => isNotice(popup) || popup.screen === this.router.routerState);
+        this.keep(({ kind, screen }) => kind === 'error' || screen === this.router.routerState);
     });
   }
 
-  /** Texts of our own may hold markup; what a server or a person wrote does not. */
-  showErrorPopup(content: ErrorContent | null | undefined, outlivesLogin = false): void {
+  /** Texts of our own may hold markup; what a server or a person wrote does not. A submit's refusal outlives the login. */
+  showErrorPopup(
+    content: ErrorContent | null | undefined,
+    outlivesLogin = this.page.isActing('submit'),
+  ): void {
     if (!content) return;
     let [title, body] = ['', content];
     if (typeof body !== 'string') {
@@ -76,16 +77,11 @@ export class CommonModalService {
       body = asMarkup(code + (body.error_description || unexpected()));
     }
     const texts = { content: { title, body }, buttons: { primary: 'OK' } };
-    this.add({ ...texts, callback: {}, outlivesLogin }, 'error');
-  }
-
-  /** An error that says less than any other notice: one that he hasn't read yet stands for it. */
-  showGeneralError(text: string): void {
-    if (!this.hasNotice()) this.showErrorPopup(text);
+    this.add({ ...texts, callback: {} }, { kind: 'error', outlivesLogin });
   }
 
   showConfirmPopup(question: Question): void {
-    this.add(question, 'confirm');
+    this.add(question, { kind: 'confirm' });
   }
 
   /**
@@ -94,11 +90,8 @@ export class CommonModalService {
    */
   ask(question: Omit<Question, 'callback'>): Promise<boolean> {
     return new Promise((resolve, drop) => {
-      const { routerState } = this.router;
-      const answer = (isYes: boolean) => () =>
-        routerState === this.router.routerState ? resolve(isYes) : drop(new DroppedCall());
-      const callback = { primary: answer(true), secondary: answer(false) };
-      this.add({ ...question, callback }, 'confirm', drop);
+      const callback = { primary: () => resolve(true), secondary: () => resolve(false) };
+      this.add({ ...question, callback }, { kind: 'confirm', drop });
     });
   }
 
@@ -113,12 +106,15 @@ export class CommonModalService {
     void this.page.act(() => read.forEach(({ callback }) => callback[button]?.()));
   }
 
-  private add({ content, ...question }: Question, kind: Popup['kind'], drop?: Popup['drop']): void {
+  private add(
+    { content, ...question }: Question,
+    how: Pick<Popup, 'kind' | 'outlivesLogin' | 'drop'>,
+  ): void {
     const { title = '', body } = typeof content === 'string' ? { body: content } : content;
     const { routerState: screen } = this.router;
     // A press is being answered, or there was no key for minutes.
     const isAwaited = this.page.isActing() || event instanceof MouseEvent || !!question.countdown;
-    const popup = { ...question, title, body, kind, screen, isUnexpected: !isAwaited, drop };
+    const popup = { ...question, ...how, title, body, screen, isUnexpected: !isAwaited };
     this.queue.update((queue) =>
       popup.countdown
         ? [popup, ...queue.filter(({ callback }) => callback !== popup.callback)]

@@ -6,6 +6,10 @@ import { DroppedCall } from '../transport/request-failure';
 import { CommonModalService } from './common-modal.service';
 import { PopupComponent } from './popup.component';
 
+/** The event, so many ms from now. */
+const at = <E extends Event>(later: number, event: E): E =>
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() + later });
+
 describe('The popup', () => {
   function setUp() {
     TestBed.inject(TranslateService).data.set({ COMMON: { BUTTON: { YES: 'Ya', NO: 'Tidak' } } });
@@ -29,8 +33,9 @@ describe('The popup', () => {
         buttons()
           .find(({ textContent }) => textContent?.trim() === label)
           ?.click(),
-      /** The phone's Back key. */
-      goBack: () => dialog.dispatchEvent(new Event('cancel', { cancelable: true })),
+      /** The phone's Back key, so many ms from now. */
+      goBack: (later = 1000) =>
+        dialog.dispatchEvent(at(later, new Event('cancel', { cancelable: true }))),
     };
   }
 
@@ -70,7 +75,13 @@ describe('The popup', () => {
     expect(await shown()).toHaveLength(3);
     modal.answer('primary');
     modal.showErrorPopup('Too late');
+    modal.showErrorPopup('You may have paid');
     await shown();
+    goBack();
+    // A second press that comes at once was meant for the first.
+    await shown();
+    goBack(300);
+    expect(await shown()).toEqual(['You may have paid', 'OK']);
     goBack();
     expect(await shown()).toEqual([]);
     modal.showErrorPopup('');
@@ -100,18 +111,6 @@ describe('The popup', () => {
     expect(removed).not.toHaveBeenCalled();
   });
 
-  it('adds no general error to a notice that was not read yet', async () => {
-    const { modal, shown } = setUp();
-    modal.showConfirmPopup({ content: 'Leave?', callback: {} });
-    modal.showGeneralError('Sorry');
-    modal.showGeneralError('Maintenance');
-    expect(await shown()).toEqual(['Leave?', 'Tidak', 'Ya']);
-    modal.answer('secondary');
-    expect(await shown()).toEqual(['Sorry', 'OK']);
-    modal.answer('primary');
-    expect(await shown()).toEqual([]);
-  });
-
   it('shows what counts down first, and gives back what that has covered', async () => {
     const { modal, shown } = setUp();
     const answers = { primary: vi.fn() };
@@ -126,15 +125,16 @@ describe('The popup', () => {
     expect(await shown()).toEqual(['Upload failed', 'OK']);
   });
 
-  it('ends a question with its screen, and leaves a notice to be read on the next', async () => {
+  it('ends what a screen asks or tells with it, and leaves an error to be read on the next', async () => {
     TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
     const { modal, shown } = setUp();
     const notice = { content: 'No number', buttons: { primary: 'OK' } };
     const waiting = Promise.allSettled([modal.ask({ content: 'Agree?' }), modal.ask(notice)]);
     modal.showConfirmPopup({ content: 'Delete?', callback: {} });
+    modal.showErrorPopup('Closed');
     expect(await shown()).toEqual(['Agree?', 'Tidak', 'Ya']);
     await TestBed.inject(Router).navigateByUrl('/next');
-    expect(await shown()).toEqual(['No number', 'OK']);
+    expect(await shown()).toEqual(['Closed', 'OK']);
     modal.answer('primary');
     expect(await shown()).toEqual([]);
     // Nothing goes on that belongs to the screen before.
@@ -160,8 +160,7 @@ describe('The popup', () => {
     /** Whether the key does something, so many ms from now. */
     const type = (key: string, later = 0) => {
       const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
-      Object.defineProperty(event, 'timeStamp', { value: performance.now() + later });
-      return document.activeElement?.dispatchEvent(event);
+      return document.activeElement?.dispatchEvent(at(later, event));
     };
     const ask = () => modal.showConfirmPopup({ content: 'Agree?', callback: { primary: vi.fn() } });
     ask();

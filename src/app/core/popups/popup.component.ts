@@ -74,10 +74,11 @@ export class PopupComponent {
     this.modal.answer(button);
   }
 
-  /** The phone's Back key, or Escape: closes a notice. A question waits for its answer. */
+  /** The phone's Back key, or Escape: closes an error that there was time to read. The rest waits for its answer. */
   protected dismiss(event: Event): void {
     event.preventDefault();
-    if (this.modal.popupIsShown() === 'error') this.answer('primary');
+    const isRead = event.timeStamp - this.typedAt >= READ;
+    if (isRead && this.modal.popupIsShown() === 'error') this.answer('primary');
   }
 
   /** The browser may close a window against our will. */

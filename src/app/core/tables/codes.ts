@@ -130,6 +130,8 @@ export enum KeystoreKey {
   DEVICE_SECRET = 'deviceSecret',
   USER_IDENTIFIER = 'useridentifier',
   DEVICE_BINDED = 'deviceBinded',
+  /** While the window of his bank is open: the dictionary key of what is true as long as no result is known. */
+  UNTOLD = 'untold',
 }
 
 /** Status of a transaction. */

@@ -329,12 +329,24 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     expect([modal.popup(), session.oauthSession()]).toEqual([null, QUICK]);
   });
 
-  it('knows that nothing has left a phone without a network', async () => {
-    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-    stubNetwork(() => null);
-    const { base } = await open();
-    expect((await failureOf(base.put(ApiConstant.FPX_INFO, {}))).isUnanswered).toBe(false);
-  });
+  // In a lift it may call itself offline though the request still leaves.
+  it.each([
+    [false, false, false],
+    [false, true, true],
+    [true, false, true],
+  ])(
+    'knows what may have left a phone (online before: %s, after: %s): %s',
+    async (before, after, mayHaveLeft) => {
+      const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(before);
+      stubNetwork(() => {
+        onLine.mockReturnValue(after);
+        return null;
+      });
+      const { base } = await open();
+      const failure = await failureOf(base.put(ApiConstant.FPX_INFO, {}));
+      expect(failure.isUnanswered).toBe(mayHaveLeft);
+    },
+  );
 
   it('leaves a limited session its login when the password of the step-up is wrong', async () => {
     stubNetwork(() => reply(401));

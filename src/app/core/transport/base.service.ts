@@ -163,11 +163,11 @@ export class BaseService {
   /** Tells the user of a failure, in the server's words where it has any that help him. */
   tell(failure: RequestFailure): void {
     if (failure instanceof DroppedCall) return;
-    if (BROKEN.includes(failure.status))
-      return this.modal.showGeneralError(this.translate.text('COMMON.ERROR.SERVER_ERR'));
-    const words = wordsOf(failure);
-    if (words) this.modal.showErrorPopup(words);
-    else this.modal.showGeneralError(unexpected());
+    this.modal.showErrorPopup(
+      BROKEN.includes(failure.status)
+        ? this.translate.text('COMMON.ERROR.SERVER_ERR')
+        : wordsOf(failure) || unexpected(),
+    );
   }
 
   /** Tells the user of a failure and moves him where it demands. `login`: the one that the call went out with. */

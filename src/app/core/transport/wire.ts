@@ -69,7 +69,8 @@ export class Wire {
       body,
       timeout: patienceFor(body),
     });
-    return readReply(reply, wasOnline, needs);
+    // One that was offline only for a moment may have sent it.
+    return readReply(reply, wasOnline || navigator.onLine, needs);
   }
 }
 

@@ -12,10 +12,10 @@ const topWindow = (): HTMLDialogElement | undefined =>
  * app's own listeners only, so the browser's part, with its menus and windows, is done here.
  */
 function escape(): boolean {
-  // The loader: nothing under it can be closed.
-  if (document.querySelector('[popover="manual"]:popover-open')) return false;
+  // The loader holds the page: nothing under it can be closed.
+  if (document.body.ariaDisabled) return false;
   const dialog = topWindow();
-  const menu = (dialog ?? document).querySelector<HTMLElement>(':popover-open');
+  const menu = (dialog ?? document).querySelector<HTMLElement>(':popover-open:not(.loader-bg)');
   if (menu) menu.hidePopover();
   else if (dialog) {
     // A question refuses this and stays.

@@ -151,10 +151,8 @@ export class DashboardComponent implements OnInit {
   }
 
   private async forceProfileUpdate(ask: Ask): Promise<void> {
-    // The check follows also after the dashboard has closed, as it has by then.
-    this.popups.tell('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG', () =>
-      setTimeout(() => this.shared.validateUserMobileNo(), PAUSE),
-    );
+    this.popups.showError('SECURE.MY_PROFILE.UPDATE_PROFILE.FORCE_UPDATE_MSG');
+    this.shared.validateUserMobileNo();
     try {
       await ask(
         this.profile.beforeRoute(

@@ -2,8 +2,10 @@ import { Component, ElementRef, afterNextRender, inject, viewChild } from '@angu
 import { ActivatedRoute, Route } from '@angular/router';
 import { Environment } from '@core/environment';
 import { browser, device } from '@core/platform/abilities';
+import { clearKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
+import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { needsRecord } from '@shared/flow/needs-record';
@@ -56,24 +58,27 @@ export class FpxSubmitComponent {
 
   /** The handlers outlive this screen: the login may end while the user is at his bank. */
   private postInsideApp(): void {
-    const { formId } = this.handOff;
+    const { formId, untold } = this.handOff;
+    // The phone may end the app while he is in his bank's own. Then the next start tells him.
+    void Promise.allSettled([keystoreSet(KeystoreKey.UNTOLD, untold)]);
     const page = browser.open(postingPage(formId, this.receiver, this.fields), '_blank');
     page.onAddress((address) => {
       if (!address.includes('fpxTxnId')) return;
       this.shared.fpxTxnId = new URL(address).searchParams.get('fpxTxnId') ?? undefined;
       page.close();
     });
-    page.onExit(() => void this.comeBack());
+    page.onExit(() => this.comeBack());
   }
 
-  private async comeBack(): Promise<void> {
+  private comeBack(): void {
     const { fallback, untold } = this.handOff;
+    clearKeystore(KeystoreKey.UNTOLD);
     // He is here again. Too late, this prolongs nothing.
     this.session.clock()?.noteInput();
     if (this.shared.fpxTxnId !== undefined || !this.session.isAlive())
       return this.shared.navigate(RouteConstant.PUBLIC_TRANSFER_ACK, { untold });
     // In his form he could pay a second time: he reads this first.
-    await this.popups.tellAndWait(untold, true);
+    this.popups.showError(untold, true);
     this.shared.navigate(fallback, 'back');
   }
 }

@@ -110,7 +110,7 @@ export class HistoryComponent {
         await this.searchTransactionHistory(request, true);
       } catch (failure) {
         if (failure instanceof DroppedCall) throw failure;
-        this.popups.tell('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED');
+        this.popups.showError('SECURE.MY_ACCOUNTS.TRANSACTION_HISTORY.STOPPED', true);
       }
     },
   );
