@@ -38,11 +38,21 @@ test('a script that got lost is asked for again at the next tap', async ({ page 
     await expect(page.getByRole('contentinfo')).toBeVisible();
   });
 
-  await test.step('by the way inside', async () => {
+  await test.step('by the way inside, and by a screen that got lost while it was loaded ahead', async () => {
+    const sadaqah = scriptOf('kx-sadaqah-input');
+    await page.route(sadaqah, (route) => route.abort());
+    const lost = page.waitForEvent('requestfailed', (call) =>
+      call.url().endsWith(sadaqah.slice(2)),
+    );
     await press(page, 'Ya');
     await box(page, 'Kata Laluan').fill(aminah.password ?? '');
     await tapTwice(() => press(page, 'Log Masuk'));
     await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+    await lost;
+    await page.unroute(sadaqah);
+    await press(page, 'MENU');
+    await page.getByRole('link', { name: 'Sadaqah' }).click();
+    await expect(page.getByLabel('Amaun')).toBeVisible();
   });
 });
 

@@ -18,4 +18,7 @@ it('The secure screens are loaded ahead while a depositor is inside, whatever fa
   ];
   await preload(pages, () => !loaded.includes('club'));
   expect(loaded).toEqual(['broken', 'hajj', 'appeal', 'club']);
+
+  await Promise.allSettled(pages.map(({ loadChildren }) => loadChildren?.()));
+  expect(loaded.slice(4)).toEqual(['broken', 'sadaqah']);
 });

@@ -11,11 +11,13 @@ const idle = (): Promise<unknown> =>
  * the way comes when it is opened.
  */
 export async function preload(routes: Routes, isWanted: () => boolean): Promise<void> {
-  for (const { children = [], loadChildren, loadComponent } of routes) {
-    const load = loadChildren ?? loadComponent;
-    if (load) await idle();
+  for (const route of routes) {
+    const loader = route.loadChildren ? 'loadChildren' : 'loadComponent';
+    if (route[loader]) await idle();
     if (!isWanted()) return;
-    const loaded = await Promise.resolve(load?.()).catch(() => undefined);
-    await preload(Array.isArray(loaded) ? loaded : children, isWanted);
+    const loaded = await Promise.resolve(route[loader]?.()).catch(() => undefined);
+    // If the router had to wait for it once more, however briefly, the page's loader would show.
+    if (loaded) Object.assign(route, { [loader]: () => loaded });
+    await preload(Array.isArray(loaded) ? loaded : (route.children ?? []), isWanted);
   }
 }
