@@ -4,7 +4,7 @@ import { openTappedLink } from '@core/external';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { LoaderComponent } from '@core/popups/loader.component';
 import { PopupComponent } from '@core/popups/popup.component';
-import { guardTaps } from '@core/popups/tap-guard';
+import { guardTaps } from '@core/taps/tap-guard';
 import { StartUp } from '@core/start/start-up';
 import { untilLoaded } from '@core/start/until-loaded';
 
@@ -31,8 +31,8 @@ export class RootComponent {
     // Apart from the first bundle: the login stands without them.
     const injector = inject(Injector);
     void startUp.whenOpened.then(async () => {
-      const { Accessibility } = await untilLoaded(() => import('@shared/nav/accessibility'));
-      injector.get(Accessibility);
+      const { ReadingAid } = await untilLoaded(() => import('@shared/nav/reading-aid'));
+      injector.get(ReadingAid);
       const { tellUntold } = await untilLoaded(() => import('@core/start/untold'));
       await runInInjectionContext(injector, tellUntold);
     });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FileService } from './file.service';
 import { files } from './platform/later-abilities';
-import { PageHold } from './popups/page-hold';
+import { PageHold } from './taps/page-hold';
 
 describe('FileService', () => {
   let steps: string[];

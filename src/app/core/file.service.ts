@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { files } from './platform/later-abilities';
-import { PageHold } from './popups/page-hold';
+import { PageHold } from './taps/page-hold';
 import { SessionService } from './session/session.service';
 
 /** How the server sends a document. */

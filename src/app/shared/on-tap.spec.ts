@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import { DroppedCall } from '@core/transport/request-failure';
 import { newestOnly } from './newest';
 import { onTap } from './on-tap';

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 
 export type Tap<A extends unknown[]> = (...args: A) => Promise<void>;
 

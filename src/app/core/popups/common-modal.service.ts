@@ -2,7 +2,7 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { NavigationEnd, Router, RouterState } from '@angular/router';
 import { SessionService } from '../session/session.service';
 import { DroppedCall, unexpected } from '../transport/request-failure';
-import { PageHold } from './page-hold';
+import { PageHold } from '../taps/page-hold';
 
 /** A refusal as the server words it, or a text of our own. */
 export type ErrorContent = string | { title?: string; error?: string; error_description?: string };

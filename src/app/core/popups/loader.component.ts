@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '../text/translate.service';
 import { CommonModalService } from './common-modal.service';
-import { holdKeys } from './hold-keys';
-import { PageHold } from './page-hold';
+import { holdKeys } from '../taps/hold-keys';
+import { PageHold } from '../taps/page-hold';
 
 /**
  * Covers the page while a call runs. Only what the user has started keeps his taps and keys from it: what a screen loads

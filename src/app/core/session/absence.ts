@@ -1,5 +1,5 @@
 import { effect, inject, untracked } from '@angular/core';
-import { swallow } from '../popups/hold-keys';
+import { swallow } from '../taps/hold-keys';
 import { SharedService } from '../shared.service';
 import { InitService } from '../start/init.service';
 import { RouteConstant } from '../tables/route.constant';

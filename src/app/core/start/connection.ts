@@ -3,7 +3,7 @@ import { GatewayInit } from '@plugins/rk-mobile-gateway-init/gateway-init';
 import { Environment } from '../environment';
 import { device, push } from '../platform/abilities';
 import { DeviceData, PushHandlers } from '../platform/types';
-import { PageHold } from '../popups/page-hold';
+import { PageHold } from '../taps/page-hold';
 import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
 import { SessionService } from '../session/session.service';

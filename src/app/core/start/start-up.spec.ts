@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { PageHold } from '../popups/page-hold';
+import { PageHold } from '../taps/page-hold';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { ApiConstant } from '../tables/api.constant';

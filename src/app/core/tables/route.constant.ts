@@ -1,7 +1,7 @@
 /**
  * The address of every screen, and the steps ("/validation") that are appended to one.
  * Spellings are part of the contract between screens and route modules ("comfirmation", "IPDWRD").
- * A later step ends in "confirmation", "validation", "input2" or the like: by that `STEPS` of `shared/nav/accessibility.ts`
+ * A later step ends in "confirmation", "validation", "input2" or the like: by that `STEPS` of `shared/nav/reading-aid.ts`
  * tells listeners the step. Without it they hear the same heading twice.
  */
 export enum RouteConstant {

@@ -6,7 +6,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
 import { BaseService } from './base.service';
-import { PageHold } from '../popups/page-hold';
+import { PageHold } from '../taps/page-hold';
 import { CommonModalService } from '../popups/common-modal.service';
 import { Environment } from '../environment';
 import { DroppedCall, RequestFailure } from './request-failure';

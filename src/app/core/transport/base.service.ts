@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { http } from '../platform/abilities';
 import { CommonModalService } from '../popups/common-modal.service';
-import { PageHold, ShowsLoader } from '../popups/page-hold';
+import { PageHold, ShowsLoader } from '../taps/page-hold';
 import { isSecure } from '../session/login-guards';
 import { OauthSession, SessionService } from '../session/session.service';
 import { Introduction } from '../start/introduction';

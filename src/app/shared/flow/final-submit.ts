@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import { SharedService } from '@core/shared.service';
 import { TranslateService } from '@core/text/translate.service';
 import { DroppedCall, RequestFailure } from '@core/transport/request-failure';

@@ -3,7 +3,7 @@ import { showField, showForm as show, typeInto } from '@testing/field';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';
 import { FORM_KIT } from './form-kit';
-import { Opening } from './opening';
+import { Opening } from '../opening';
 
 const STATES = [
   { key: 'M', label: 'Married' },

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import { SessionService } from '@core/session/session.service';
 import { NavService, publicLook } from './nav.service';
 

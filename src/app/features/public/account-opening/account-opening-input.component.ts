@@ -4,7 +4,7 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import {
   ApplicantIdentityComponent,

@@ -8,7 +8,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { checkedReply } from '@shared/particulars/application';
 import { EmploymentComponent } from '@shared/particulars/employment.component';

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { EForm, textsOf } from './eform';

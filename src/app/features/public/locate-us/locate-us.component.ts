@@ -9,7 +9,7 @@ import {
 } from '@features/secure/services/kx-services.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';

@@ -11,7 +11,7 @@ import {
   runInInjectionContext,
   signal,
 } from '@angular/core';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';

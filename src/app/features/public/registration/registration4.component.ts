@@ -12,7 +12,7 @@ import { finalSubmit } from '@shared/flow/final-submit';
 import { outcomeOf } from '@shared/flow/outcome';
 import { TncService } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
 import { PictureTilesComponent } from '@shared/form/picture-tiles.component';
 import { pageTitle } from '@shared/nav/page-title';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { TakafulProviderInitModel } from '@features/secure/takaful/takaful.records';
 import { TakafulService } from '@features/secure/takaful/takaful.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { Row, RowsComponent } from '@shared/flow/rows.component';

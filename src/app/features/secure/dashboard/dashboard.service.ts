@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ShowsLoader } from '@core/popups/page-hold';
+import { ShowsLoader } from '@core/taps/page-hold';
 import { clearKeystore, findInKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { Connection } from '@core/start/connection';

@@ -9,7 +9,7 @@ import { AccountsService } from '@features/secure/my-accounts/accounts.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';

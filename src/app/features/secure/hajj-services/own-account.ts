@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { HajjEnquiryModel, HajjInitModel } from './hajj-services.records';
 import { HajjServicesService } from './hajj-services.service';
 

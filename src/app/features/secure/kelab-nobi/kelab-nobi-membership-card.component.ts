@@ -7,7 +7,7 @@ import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.r
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
 import { accountLines } from './account-lines';

@@ -4,7 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';

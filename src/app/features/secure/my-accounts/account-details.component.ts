@@ -2,7 +2,7 @@ import { Component, input, signal } from '@angular/core';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
 import { codeText } from '@shared/text/format';
 import { AmountPipe, DateTimePipe } from '@shared/text/pipes';

@@ -1,6 +1,6 @@
 import { Signal, inject, signal } from '@angular/core';
 import { OtpService } from '@shared/flow/otp.service';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { FormReply } from './my-profile.records';
 
 /** The form's reply, once it is there. */

@@ -12,7 +12,7 @@ import { termsQuestion } from '@shared/flow/terms-question';
 import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { QurbanDraft } from './qurban-draft';

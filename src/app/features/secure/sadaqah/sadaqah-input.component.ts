@@ -11,7 +11,7 @@ import { RowsComponent } from '@shared/flow/rows.component';
 import { Drafts } from '@shared/flow/drafts';
 import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { amountOf } from '@shared/text/money';

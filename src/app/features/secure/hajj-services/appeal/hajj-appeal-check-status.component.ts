@@ -6,7 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent, rowIn } from '@shared/flow/rows.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { mask } from '@shared/text/format';
 import { HajjServicesService } from '../hajj-services.service';

@@ -8,7 +8,7 @@ import { OtpService } from '@shared/flow/otp.service';
 import { outcomeOf } from '@shared/flow/outcome';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT, TextFieldComponent } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';

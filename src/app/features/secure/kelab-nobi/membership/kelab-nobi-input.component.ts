@@ -9,7 +9,7 @@ import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { PopupsService } from '@shared/popups.service';

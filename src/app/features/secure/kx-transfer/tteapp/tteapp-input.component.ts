@@ -11,7 +11,7 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { chosenAgain } from '@shared/form/account-field.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { digitsPattern } from '@shared/form/patterns';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';

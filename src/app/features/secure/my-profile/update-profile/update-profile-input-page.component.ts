@@ -8,7 +8,7 @@ import { OtpService } from '@shared/flow/otp.service';
 import { RefusalComponent } from '@shared/flow/refusal.component';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
 import { isMarried } from '@shared/particulars/particulars-rules';

@@ -6,7 +6,7 @@ import { InitService } from '@core/start/init.service';
 import { KeystoreKey } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';

@@ -3,7 +3,7 @@ import { SharedService } from '@core/shared.service';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
 import { onTap } from '@shared/on-tap';

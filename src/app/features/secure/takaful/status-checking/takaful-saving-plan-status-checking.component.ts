@@ -5,7 +5,7 @@ import { pdfDownload } from '@shared/flow/pdf-download';
 import { Translate } from '@shared/flow/rows.component';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { TakeFocusDirective } from '@shared/take-focus.directive';
 import { payerLinesByLabel } from '@shared/text/account-lines';

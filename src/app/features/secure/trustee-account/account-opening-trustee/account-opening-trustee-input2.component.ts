@@ -10,7 +10,7 @@ import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/form/opening';
+import { Opening } from '@shared/opening';
 import { findOption, setOption } from '@shared/form/options';
 import { pageTitle } from '@shared/nav/page-title';
 import { asMailingAddress, checkedReply } from '@shared/particulars/application';

@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { CommonModalService } from './common-modal.service';
-import { LoaderComponent } from './loader.component';
+import { CommonModalService } from '../popups/common-modal.service';
+import { LoaderComponent } from '../popups/loader.component';
 import { PageHold } from './page-hold';
 
 /** A call that ends when the test says so. */

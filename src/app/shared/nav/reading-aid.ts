@@ -1,6 +1,6 @@
 import { Injectable, afterEveryRender, inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
-import { PageHold } from '@core/popups/page-hold';
+import { PageHold } from '@core/taps/page-hold';
 import { partLongWords } from '@core/text/long-words';
 import { TranslateService } from '@core/text/translate.service';
 import { NavService } from './nav.service';
@@ -24,7 +24,7 @@ const isShown = ({ offsetHeight }: HTMLElement): boolean => offsetHeight > 0;
  * class "large-text" when the phone's text is large.
  */
 @Injectable({ providedIn: 'root' })
-export class Accessibility {
+export class ReadingAid {
   private readonly page = inject(PageHold);
   private readonly nav = inject(NavService);
   private readonly translate = inject(TranslateService);

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { Ask, askWhile } from '../newest';
+import { Ask, askWhile } from './newest';
 
 /**
  * What a screen loads when it opens and can't send anything without: lists, particulars, the answer to its terms. The
