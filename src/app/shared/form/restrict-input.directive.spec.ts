@@ -9,6 +9,14 @@ const show = (keep: string | undefined, attributes = '') =>
     { keep },
   );
 
+/** "1[23]4": it holds "1234", of which "23" is selected. */
+async function showHolding(before: string, keep: string | undefined, attributes: string) {
+  const shown = await show(keep, attributes);
+  shown.form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
+  shown.input.setSelectionRange(before.indexOf('['), before.indexOf(']') - 1);
+  return shown;
+}
+
 describe('A field that keeps only some characters', () => {
   it.each([
     ['digits', KEEP.digits, '12a34', 3, '1234', 2],
@@ -64,13 +72,8 @@ describe('A field that keeps only some characters', () => {
       ['what is selected makes room', 'digits', 4, '1[23]4', '', '9-9', '1994', 3],
       ['a mask takes no room', 'digits', 10, '019555****[]', '', '0185', '0195550185', 10],
     ] as const)('%s', async (_, keep, limit, before, attributes, written, after, caret) => {
-      const { form, input, record } = await show(
-        keep && KEEP[keep],
-        `[limit]="${limit}" ${attributes}`,
-      );
-      const marks = [before.indexOf('['), before.indexOf(']') - 1];
-      form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
-      input.setSelectionRange(marks[0], marks[1]);
+      const limited = `[limit]="${limit}" ${attributes}`;
+      const { input, record } = await showHolding(before, keep && KEEP[keep], limited);
       write(input, written);
       expect([input.value, record.value, input.selectionStart]).toEqual([after, after, caret]);
     });
@@ -96,15 +99,10 @@ describe('A field that keeps only some characters', () => {
         'Siti Aminah',
       ],
     ] as const)('%s', async (_, keep, limit, before, attributes, written, meant) => {
-      const { form, input, record } = await show(
-        keep && KEEP[keep],
-        `[limit]="${limit}" ${attributes}`,
-      );
-      const marks = [before.indexOf('['), before.indexOf(']') - 1];
-      form.controls['value'].setValue(before.replace(/[[\]]/g, ''));
-      input.setSelectionRange(marks[0], marks[1]);
+      const limited = `[limit]="${limit}" ${attributes}`;
+      const { input, record } = await showHolding(before, keep && KEEP[keep], limited);
       const after = before.replace(/\[.*\]|^$/, written);
-      if (marks[1] > marks[0]) WAYS['in one piece'](input, '');
+      WAYS['in one piece'](input, '');
       write(input, written);
       expect([input.value, record.value]).toEqual([after, meant]);
       input.dispatchEvent(new Event('blur'));
@@ -118,9 +116,7 @@ describe('A field that keeps only some characters', () => {
     ['in one piece', '1234[]', '123456[]'],
     ['composed', '12[]34', '1256[]34'],
   ])('and is full refuses only a key at its end (%s, %s)', async (way, before, after) => {
-    const { form, input } = await show(KEEP.digits, '[limit]="4"');
-    form.controls['value'].setValue('1234');
-    input.setSelectionRange(before.indexOf('['), before.indexOf('['));
+    const { input } = await showHolding(before, KEEP.digits, '[limit]="4"');
     WAYS[way](input, '56');
     input.setRangeText('[]', input.selectionStart!, input.selectionEnd!);
     expect(input.value).toBe(after);
