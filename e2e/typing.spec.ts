@@ -183,6 +183,8 @@ test('what she corrects is what she meant', async ({ page }) => {
     const known = await mobile.inputValue();
     expect(known).toMatch(/^\d+\*{4}$/);
     await mobile.click();
+    await page.keyboard.press('Enter');
+    await expect(mobile).toHaveValue(known);
     await page.keyboard.press('Backspace');
     await page.keyboard.press('ControlOrMeta+Z');
     await expect(mobile).toHaveValue('');

@@ -58,9 +58,9 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     if (target === box && this.isMasked()) selectAll(box);
   }
 
-  /** Wherever the caret stands. */
+  /** Wherever the caret stands. Enter comes as an edit too. */
   protected replaceMask(edit: InputEvent): void {
-    if (!this.isMasked() || edit.inputType.startsWith('history')) return;
+    if (!this.isMasked() || /^history|LineBreak$/.test(edit.inputType)) return;
     edit.preventDefault();
     this.typed().retype(edit.data, !edit.cancelable);
   }
