@@ -182,7 +182,11 @@ test('what she corrects is what she meant', async ({ page }) => {
     const mobile = box(page, 'Handphone No.');
     const known = await mobile.inputValue();
     expect(known).toMatch(/^\d+\*{4}$/);
-    await mobile.click();
+    for (const key of ['Enter', 'ControlOrMeta+X']) {
+      await mobile.click();
+      await page.keyboard.press(key);
+      await expect(mobile).toHaveValue(known);
+    }
     await page.keyboard.press('Backspace');
     await page.keyboard.press('ControlOrMeta+Z');
     await expect(mobile).toHaveValue('');

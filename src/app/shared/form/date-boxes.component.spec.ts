@@ -39,7 +39,21 @@ async function show() {
     (document.activeElement as HTMLElement).blur();
     await form.redraw();
   };
-  return { ...form, boxes, fill, leave, texts: () => boxes.map(({ value }) => value) };
+  const lookElsewhere = () => {
+    const isInFront = vi.spyOn(document, 'hasFocus').mockReturnValue(false);
+    const box = document.activeElement as HTMLElement;
+    box.blur();
+    isInFront.mockRestore();
+    box.focus();
+  };
+  return {
+    ...form,
+    boxes,
+    fill,
+    leave,
+    lookElsewhere,
+    texts: () => boxes.map(({ value }) => value),
+  };
 }
 
 describe('The date boxes', () => {
@@ -84,6 +98,7 @@ describe('The date boxes', () => {
     ['key by key', '', '23021983', '23/02/1983', 2],
     ['key by key', '', '5/3-1961/', '5/3/1961', 2],
     ['key by key', '', '//5//3', '5/3/', 1],
+    ['key by key', '', '23…02', '23/02/', 1],
     ['key by key', '23/02/1983', '1/12/19610', '1/12/1961', 2],
     ['key by key', '2[]3/02/', '5/', '253/02/', 0],
     ['key by key', '2[]3//', '5', '253//', 0],
@@ -93,14 +108,16 @@ describe('The date boxes', () => {
     ['in one piece', '', '5/3/1961', '531961//', 0],
     ['composed', '', '23021', '23021//', 0],
   ])('written %s over "%s", take %s as %s', async (way, before, typed, after, focus) => {
-    const { boxes, fill, texts } = await show();
+    const { boxes, fill, lookElsewhere, texts } = await show();
     await fill(...before.replace('[]', '').split('/'));
     boxes[0].focus();
     boxes[0].select();
     const caret = before.indexOf('[]');
     if (caret >= 0) boxes[0].setSelectionRange(caret, caret);
     const pieces = way === 'key by key' ? Array.from(typed) : [typed];
-    for (const piece of pieces) WAYS[way](document.activeElement as HTMLInputElement, piece);
+    for (const piece of pieces)
+      if (piece === '…') lookElsewhere();
+      else WAYS[way](document.activeElement as HTMLInputElement, piece);
     expect([texts().join('/'), document.activeElement]).toEqual([after, boxes[focus]]);
   });
 

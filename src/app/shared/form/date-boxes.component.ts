@@ -67,7 +67,7 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
             (valueChange)="read()"
-            (focus)="enter($index)"
+            (focus)="isTyping || enter($index)"
             (click)="enter($index)"
             [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"

@@ -23,6 +23,8 @@ import { selectAll } from './typed-text';
   viewProviders: [JOINS_FORM],
   host: {
     '(beforeinput)': 'replaceMask($event)',
+    // Pasted back, its few digits would count.
+    '(cut)': 'isMasked() && $event.preventDefault()',
     '(focusin)': 'enter($event)',
     '(click)': 'enter($event)',
   },
@@ -43,7 +45,9 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     computation: () => false,
   });
 
-  private readonly isMasked = computed(() => !!this.value() && !this.edited() && !this.isEmptied());
+  protected readonly isMasked = computed(
+    () => !!this.value() && !this.edited() && !this.isEmptied(),
+  );
   private readonly typed = viewChild.required(RestrictInputDirective);
 
   protected override shown(): unknown {
@@ -58,9 +62,9 @@ export class MaskedFieldComponent<R extends object> extends TextFieldComponent<R
     if (target === box && this.isMasked()) selectAll(box);
   }
 
-  /** Wherever the caret stands. */
+  /** Wherever the caret stands. Enter comes as an edit too. */
   protected replaceMask(edit: InputEvent): void {
-    if (!this.isMasked() || edit.inputType.startsWith('history')) return;
+    if (!this.isMasked() || /^history|LineBreak$/.test(edit.inputType)) return;
     edit.preventDefault();
     this.typed().retype(edit.data, !edit.cancelable);
   }

@@ -31,6 +31,13 @@ describe('A field that keeps only some characters', () => {
     expect(input.selectionStart).toBe(at);
   });
 
+  it('shows what the fund knows as it is sent', async () => {
+    const { form, input, record } = await show(KEEP.digits, 'telephone');
+    form.controls['value'].setValue('60123456789');
+    input.dispatchEvent(new Event('blur'));
+    expect([input.value, record.value]).toEqual(['60123456789', '60123456789']);
+  });
+
   it('turns into capitals in the middle of a word', async () => {
     const { input, record } = await show(KEEP.name, 'capitals');
     typeInto(input, 'AbD', 2);

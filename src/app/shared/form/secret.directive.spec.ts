@@ -10,7 +10,7 @@ import { SecretDirective } from './secret.directive';
   template: `
     <form>
       <div class="field">
-        Password <input type="password" name="password" [(ngModel)]="password" />
+        Password <input type="password" name="password" [(ngModel)]="password" [limit]="8" />
       </div>
       <kx-form-foot label="Send" />
     </form>
@@ -20,12 +20,13 @@ class PageComponent {
   password = '';
 }
 
-it('A password is selected when its box is entered, but only one that was sent', async () => {
+it('A password is selected when its box is entered after it was sent, and a full one by a tap', async () => {
   const { box, tap, type } = await showForm(PageComponent);
   const password = box('Password');
-  const enter = async () => {
+  const enter = async (tap = false) => {
     password.blur();
     password.focus();
+    if (tap) password.click();
     password.setSelectionRange(2, 2);
     await new Promise((resolve) => setTimeout(resolve));
     return [password.selectionStart, password.selectionEnd];
@@ -36,4 +37,5 @@ it('A password is selected when its box is entered, but only one that was sent',
   expect(await enter()).toEqual([0, 7]);
   await type('Password', 'Harapan#');
   expect(await enter()).toEqual([2, 2]);
+  expect(await enter(true)).toEqual([0, 8]);
 });

@@ -5,11 +5,11 @@ import { selectAll } from './typed-text';
 
 /**
  * A password or a TAC. One that was refused stays in its box, where nobody can read it: it is selected when the box is
- * entered or tapped, so that the right one takes its place. So is one that has no room for another digit.
+ * entered or tapped, so that the right one takes its place. A tap selects a full one too.
  */
 @Directive({
   selector: 'input[type=password][ngModel]',
-  host: { '(focus)': 'enter()', '(click)': 'enter()' },
+  host: { '(focus)': 'enter()', '(click)': 'enter(limit())' },
 })
 export class SecretDirective {
   readonly limit = input<number | null>();
@@ -24,8 +24,8 @@ export class SecretDirective {
       .subscribe(() => (this.sent = this.box.value));
   }
 
-  protected enter(): void {
+  protected enter(full?: number | null): void {
     const { value } = this.box;
-    if (value === this.sent || value.length === this.limit()) selectAll(this.box);
+    if (value === this.sent || value.length === full) selectAll(this.box);
   }
 }

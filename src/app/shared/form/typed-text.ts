@@ -35,6 +35,8 @@ export abstract class TypedText<T> {
   isComposing = false;
   /** What the box holds, without what it doesn't take. */
   text = '';
+  /** What the model holds. */
+  private told = '';
   private isTyped = false;
   /** The app has written over what the browser would bring back. */
   private isOverwritten = false;
@@ -93,7 +95,8 @@ export abstract class TypedText<T> {
     }
     if (text === this.text) return;
     this.text = text;
-    this.tell(this.meant(text));
+    this.told = this.meant(text);
+    this.tell(this.told);
   }
 
   /** Takes the place of all that stands there, as if it had been typed. A keyboard that composes does that itself. */
@@ -115,11 +118,12 @@ export abstract class TypedText<T> {
     this.settle();
     // Whoever reads his TAC in another app has not left the box.
     if (!document.hasFocus()) return;
-    this.put(this.meant(this.text));
+    this.put(this.told);
     this.touched();
   }
 
   private put(text: string): void {
+    this.told = text;
     if (text === this.text) return;
     this.text = text;
     if (!this.isComposing) this.show(text);
