@@ -48,8 +48,10 @@ export function guardTaps(): void {
   const view = window.visualViewport as VisualViewport;
   let { height } = view;
   view.addEventListener('resize', () => {
-    if (Math.abs(view.height - height) > KEYBOARD) noteChange();
-    height = view.height;
+    // It may come in steps.
+    if (Math.abs(view.height - height) < KEYBOARD) return;
+    noteChange();
+    ({ height } = view);
   });
 
   addEventListener(
