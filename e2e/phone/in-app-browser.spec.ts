@@ -13,7 +13,7 @@ import {
   press,
 } from '../support/steps.ts';
 import { expect } from '../support/test.ts';
-import type { Reply } from './network.ts';
+import type { NativeRequest, Reply } from './network.ts';
 import { type Phone, test } from './phone.ts';
 
 /** Presses the button that hands over, and gives the window with the bank's page. */
@@ -88,21 +88,42 @@ test('who finds the app ended after her bank reads once that she may have paid',
   };
   await (await pay()).close();
   await expect(popup(page)).toContainText('mungkin telah dilaksanakan');
-  // Who came back in the ordinary way has nothing more to read.
-  await pay();
   for (const [language, words] of [
-    ['en', 'may have gone through'],
     ['bm', 'mungkin telah dilaksanakan'],
+    ['en', 'may have gone through'],
   ]) {
+    // Who came back in the ordinary way, or has read it, has nothing more to read.
+    await pay();
     await page.evaluate((language) => localStorage.setItem('lang', language), language);
     await phone.launch();
     await expect(popup(page)).toContainText(words);
     await checkScreen(page, `ended at the bank, ${language}`);
+    await press(page, 'OK');
   }
-  await press(page, 'OK');
+});
+
+test('who is logged in before she could read that she may have paid reads it at home', async ({
+  page,
+  phone,
+}) => {
+  const { 'SecureStorage.internalGetItem': find, 'CapacitorHttp.request': send } = phone.does;
+  const password = Promise.withResolvers<void>();
+  phone.keyStore.set('capacitor-storage_untold', '"FLOW.MAYBE_PAID"');
+  phone.does['SecureStorage.internalGetItem'] = async (item: { prefixedKey: string }) => {
+    if (item.prefixedKey.endsWith('untold')) await password.promise;
+    return find(item as never);
+  };
+  phone.does['CapacitorHttp.request'] = async (request: NativeRequest) => {
+    if (request.url.endsWith('/oauth/token')) {
+      password.resolve();
+      await expect(popup(page)).toBeVisible();
+    }
+    return send(request as never);
+  };
   await phone.launch();
   await logIn(page);
   await expect(page.getByText('Selamat Datang, Aminah!')).toBeVisible();
+  await expectPopup(page, 'mungkin telah dilaksanakan');
 });
 
 test('who closes the window reads that he may have paid, whatever his form is refused', async ({

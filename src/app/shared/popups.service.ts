@@ -32,11 +32,11 @@ export class PopupsService {
   }
 
   /** A notice with "OK". Like a question, it ends with its screen. */
-  tell(words: Words, ok?: () => void): void {
+  tell(words: Words): void {
     this.modal.showConfirmPopup({
       content: this.text(words),
       buttons: OK,
-      callback: { primary: ok },
+      callback: {},
     });
   }
 

@@ -10,6 +10,7 @@ export async function tellUntold(): Promise<void> {
   const translate = inject(TranslateService);
   const untold = await findInKeystore(KeystoreKey.UNTOLD);
   if (!untold) return;
-  await modal.ask({ content: translate.text(untold), buttons: { primary: 'OK' } });
   clearKeystore(KeystoreKey.UNTOLD);
+  // His finger may have logged him in before he has read it.
+  modal.showErrorPopup(translate.text(untold), true);
 }
