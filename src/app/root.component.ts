@@ -4,9 +4,9 @@ import { openTappedLink } from '@core/external';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { LoaderComponent } from '@core/popups/loader.component';
 import { PopupComponent } from '@core/popups/popup.component';
-import { guardTaps } from '@core/taps/tap-guard';
 import { StartUp } from '@core/start/start-up';
 import { untilLoaded } from '@core/start/until-loaded';
+import { guardTaps } from '@core/taps/tap-guard';
 
 @Component({
   selector: 'kx-root',

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { files } from './platform/later-abilities';
-import { PageHold } from './taps/page-hold';
 import { SessionService } from './session/session.service';
+import { PageHold } from './taps/page-hold';
 
 /** How the server sends a document. */
 export interface PdfReply {

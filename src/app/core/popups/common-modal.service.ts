@@ -1,8 +1,8 @@
 import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
 import { NavigationEnd, Router, RouterState } from '@angular/router';
 import { SessionService } from '../session/session.service';
-import { DroppedCall, unexpected } from '../transport/request-failure';
 import { PageHold } from '../taps/page-hold';
+import { DroppedCall, unexpected } from '../transport/request-failure';
 
 /** A refusal as the server words it, or a text of our own. */
 export type ErrorContent = string | { title?: string; error?: string; error_description?: string };

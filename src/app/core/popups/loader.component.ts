@@ -7,10 +7,10 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../text/translate.service';
-import { CommonModalService } from './common-modal.service';
 import { holdKeys } from '../taps/hold-keys';
 import { PageHold } from '../taps/page-hold';
+import { TranslatePipe } from '../text/translate.service';
+import { CommonModalService } from './common-modal.service';
 
 /**
  * Covers the page while a call runs. Only what the user has started keeps his taps and keys from it: what a screen loads

@@ -1,8 +1,8 @@
 import { effect, inject, untracked } from '@angular/core';
-import { swallow } from '../taps/hold-keys';
 import { SharedService } from '../shared.service';
 import { InitService } from '../start/init.service';
 import { RouteConstant } from '../tables/route.constant';
+import { swallow } from '../taps/hold-keys';
 import { LoginClock } from './login-clock';
 import { SessionService } from './session.service';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { PageHold } from '../taps/page-hold';
 import { SessionService } from '../session/session.service';
 import { SharedService } from '../shared.service';
 import { ApiConstant } from '../tables/api.constant';
+import { PageHold } from '../taps/page-hold';
 import { TranslateService } from '../text/translate.service';
 import { BaseService } from '../transport/base.service';
 import { InitResponseModel, InitService } from './init.service';

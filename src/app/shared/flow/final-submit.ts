@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
-import { PageHold } from '@core/taps/page-hold';
 import { SharedService } from '@core/shared.service';
+import { PageHold } from '@core/taps/page-hold';
 import { TranslateService } from '@core/text/translate.service';
 import { DroppedCall, RequestFailure } from '@core/transport/request-failure';
 import { Tap, onTap } from '../on-tap';

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
-import { FormFootComponent } from './form-foot.component';
 import { Opening } from '../opening';
+import { FormFootComponent } from './form-foot.component';
 
 /** Ends a screen without a main button: says that something is on its way, or didn't load and can be asked for again. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
 import { showField, showForm as show, typeInto } from '@testing/field';
+import { Opening } from '../opening';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';
 import { FORM_KIT } from './form-kit';
-import { Opening } from '../opening';
 
 const STATES = [
   { key: 'M', label: 'Married' },

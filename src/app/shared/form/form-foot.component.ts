@@ -12,12 +12,12 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
-import { TranslatePipe } from '@core/text/translate.service';
 import { PageHold } from '@core/taps/page-hold';
+import { TranslatePipe } from '@core/text/translate.service';
 import { SharedService } from '@core/shared.service';
+import { Opening } from '../opening';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';
-import { Opening } from '../opening';
 
 /**
  * The end of a screen, as the last child of its `.page`: the main button, which stays in reach at the foot of the

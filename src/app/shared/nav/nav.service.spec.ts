@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { PageHold } from '@core/taps/page-hold';
 import { SessionService } from '@core/session/session.service';
+import { PageHold } from '@core/taps/page-hold';
 import { NavService, publicLook } from './nav.service';
 
 describe('NavService', () => {

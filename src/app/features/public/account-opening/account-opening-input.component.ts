@@ -4,8 +4,8 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
+import { Opening } from '@shared/opening';
 import {
   ApplicantIdentityComponent,
   IdentityTexts,

@@ -9,10 +9,10 @@ import {
 } from '@features/secure/services/kx-services.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 
 /** Finds the fund's branches and shows the way to them. */
 @Component({

@@ -11,7 +11,6 @@ import {
   runInInjectionContext,
   signal,
 } from '@angular/core';
-import { PageHold } from '@core/taps/page-hold';
 import type { Fingerprint } from '@core/session/biometric-prompt';
 import { SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
@@ -20,6 +19,7 @@ import { Introduction } from '@core/start/introduction';
 import { StartUp } from '@core/start/start-up';
 import { untilLoaded } from '@core/start/until-loaded';
 import { RouteConstant } from '@core/tables/route.constant';
+import { PageHold } from '@core/taps/page-hold';
 import { TranslatePipe } from '@core/text/translate.service';
 import { BaseService } from '@core/transport/base.service';
 import { DroppedCall } from '@core/transport/request-failure';

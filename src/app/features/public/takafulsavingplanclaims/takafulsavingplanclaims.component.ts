@@ -4,9 +4,9 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { TakafulProviderInitModel } from '@features/secure/takaful/takaful.records';
 import { TakafulService } from '@features/secure/takaful/takaful.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/opening';
 import { IconComponent } from '@shared/icon.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { Opening } from '@shared/opening';
 
 /** How a takaful claim is made, and each operator's form for it. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
-import { PageHold } from '@core/taps/page-hold';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
+import { PageHold } from '@core/taps/page-hold';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { SelectFieldComponent } from '@shared/form/select-field.component';
 import { IconComponent } from '@shared/icon.component';

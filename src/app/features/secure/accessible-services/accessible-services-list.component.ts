@@ -4,9 +4,9 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { AccessibleServicesModel } from '@shared/flow/accessible.service';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import { AccessibleServicesService } from './accessible-services.service';
 
 /** MY ACCESS: which services are open to the user and which are restricted. */

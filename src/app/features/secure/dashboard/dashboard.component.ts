@@ -8,10 +8,10 @@ import { MyProfileService } from '@features/secure/my-profile/my-profile.service
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { askIfMoved } from '@shared/flow/is-moved';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/opening';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
+import { Opening } from '@shared/opening';
 import { PopupsService } from '@shared/popups.service';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 import { GreetingComponent } from './greeting.component';

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { ShowsLoader } from '@core/taps/page-hold';
 import { clearKeystore, findInKeystore, keystoreSet } from '@core/session/keystore';
 import { SessionService } from '@core/session/session.service';
 import { Connection } from '@core/start/connection';
@@ -7,6 +6,7 @@ import { InitService } from '@core/start/init.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { KeystoreKey } from '@core/tables/codes';
 import { DeviceInfoModel, HajjStatusModel, UserInquiryModel } from '@core/tables/models';
+import { ShowsLoader } from '@core/taps/page-hold';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
 

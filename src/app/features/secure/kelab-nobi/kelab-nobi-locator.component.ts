@@ -3,9 +3,9 @@ import { NgForm } from '@angular/forms';
 import { OptionModel } from '@core/tables/models';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import { KelabNobiDirectoryModel } from './kelab-nobi.records';
 import { KelabNobiService } from './kelab-nobi.service';
 

@@ -7,9 +7,9 @@ import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.r
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { AccountFieldComponent } from '@shared/form/account-field.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { Ask } from '@shared/newest';
+import { Opening } from '@shared/opening';
 import { accountLines } from './account-lines';
 import { CardFaceComponent } from './card-face.component';
 import { KelabNobiMembershipModel } from './kelab-nobi.records';

@@ -6,9 +6,9 @@ import { AccountSummaryItemModel } from '@features/secure/my-accounts/accounts.r
 import { Drafts } from '@shared/flow/drafts';
 import { termsQuestion } from '@shared/flow/terms-question';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import { accountLines } from '../account-lines';
 import { KelabNobiService } from '../kelab-nobi.service';
 import { MembershipDraft } from './membership-draft';

@@ -2,8 +2,8 @@ import { computed, signal } from '@angular/core';
 import { PaymentType } from '@core/tables/codes';
 import { OptionModel } from '@core/tables/models';
 import { keptBeside } from '@shared/form/kept-entries';
-import { Opening } from '@shared/opening';
 import { Ask } from '@shared/newest';
+import { Opening } from '@shared/opening';
 import {
   CreditingAccountModel,
   CreditingListModel,

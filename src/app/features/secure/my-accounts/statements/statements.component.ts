@@ -4,9 +4,9 @@ import { CommonModalService } from '@core/popups/common-modal.service';
 import { yearOf } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
-import { Opening } from '@shared/opening';
 import { LayerComponent } from '@shared/layer.component';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import {
   AccountDetailsModel,
   StatementDetailsModel,

@@ -9,9 +9,9 @@ import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
 import { NameValidatorDirective, RuleDirective } from '@shared/form/validators';
-import { Opening } from '@shared/opening';
 import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import { CustomerFeedbackModel, KxServicesService } from '../kx-services.service';
 
 const CATEGORIES = ['INQUIRY', 'COMPLAINT', 'FEEDBACK', 'SUGGESTION'];
