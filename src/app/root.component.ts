@@ -1,4 +1,4 @@
-import { Component, Injector, inject, runInInjectionContext } from '@angular/core';
+import { Component, Injector, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { openTappedLink } from '@core/external';
 import { CommonModalService } from '@core/popups/common-modal.service';
@@ -28,13 +28,11 @@ export class RootComponent {
     const startUp = inject(StartUp);
     startUp.run();
     document.addEventListener('click', openTappedLink);
-    // Apart from the first bundle: the login stands without them.
+    // Apart from the first bundle: the login stands without it.
     const injector = inject(Injector);
     void startUp.whenOpened.then(async () => {
       const { ReadingAid } = await untilLoaded(() => import('@shared/nav/reading-aid'));
       injector.get(ReadingAid);
-      const { tellUntold } = await untilLoaded(() => import('@core/start/untold'));
-      await runInInjectionContext(injector, tellUntold);
     });
   }
 }

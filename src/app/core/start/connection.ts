@@ -3,12 +3,14 @@ import { GatewayInit } from '@plugins/rk-mobile-gateway-init/gateway-init';
 import { Environment } from '../environment';
 import { device, push } from '../platform/abilities';
 import { DeviceData, PushHandlers } from '../platform/types';
+import { CommonModalService } from '../popups/common-modal.service';
 import { encryptValues } from '../session/encryption';
 import { clearKeystore, findInKeystore } from '../session/keystore';
 import { SessionService } from '../session/session.service';
 import { ApiConstant } from '../tables/api.constant';
 import { HttpStatus, KeystoreKey } from '../tables/codes';
 import { PageHold } from '../taps/page-hold';
+import { TranslateService } from '../text/translate.service';
 import { DroppedCall, RequestFailure } from '../transport/request-failure';
 import { Wire } from '../transport/wire';
 import { InitResponseModel, InitService } from './init.service';
@@ -30,8 +32,10 @@ const loadedAt = new Date().toISOString();
 export class Connection {
   private readonly gateway = inject(GatewayInit);
   private readonly init = inject(InitService);
+  private readonly modal = inject(CommonModalService);
   private readonly page = inject(PageHold);
   private readonly session = inject(SessionService);
+  private readonly translate = inject(TranslateService);
   private readonly wire = inject(Wire);
 
   private isLaunch = true;
@@ -42,6 +46,7 @@ export class Connection {
   async introduce(): Promise<void> {
     const { isLaunch } = this;
     this.isLaunch = false;
+    if (isLaunch) void this.tellUntold();
     await this.shakeHands(isLaunch).catch((error: unknown) => {
       // At the launch everything but an update reads as maintenance.
       throw isLaunch && !(error instanceof DroppedCall)
@@ -51,6 +56,15 @@ export class Connection {
     void this.registerForPush(this.asksForPush);
     this.asksForPush = false;
     await this.page.showLoader(() => this.performInit());
+  }
+
+  /** For whoever finds the app started anew, because the phone has ended it while he was at his bank. */
+  private async tellUntold(): Promise<void> {
+    const untold = await findInKeystore(KeystoreKey.UNTOLD);
+    if (!untold) return;
+    clearKeystore(KeystoreKey.UNTOLD);
+    // His finger may have logged him in before he has read it.
+    this.modal.showErrorPopup(this.translate.text(untold), true);
   }
 
   private async shakeHands(isLaunch: boolean): Promise<void> {

@@ -67,8 +67,8 @@ function partsOf(text: unknown, form: DateForm): DateParts {
             [attr.aria-label]="box.label | translate"
             [value]="parts()[$index]"
             (valueChange)="read()"
-            (focus)="isTyping || enter($index)"
-            (click)="enter($index)"
+            (focus)="enter($index)"
+            (click)="enter($index, box.placeholder.length)"
             [limit]="box.placeholder.length"
             [placeholder]="box.placeholder"
             [disabled]="disabled()"
@@ -148,10 +148,10 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
     this.control().set(this.inputs().map((input) => input.text));
   }
 
-  /** The digits stand in the middle of a small box, where a caret lands between them. */
-  protected enter(index: number): void {
-    const { box, limit, text } = this.inputs()[index];
-    if (!this.isTyping || text.length === limit()) selectAll(box);
+  /** The digits stand in the middle of a small box, where a caret lands between them. A tap selects a full one too. */
+  protected enter(index: number, full?: number): void {
+    const { box, text } = this.inputs()[index];
+    if (!this.isTyping || text.length === full) selectAll(box);
   }
 
   /**
