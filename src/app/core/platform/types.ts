@@ -73,8 +73,6 @@ export interface Files {
   clearCache(): Promise<void>;
   /** Opens the share sheet with one file. Resolves when it is done, whatever the user did in it. */
   share(address: string): Promise<void>;
-  /** Whether the app that was chosen in the share sheet may read the file only after the sheet is done. */
-  readonly areReadLate: boolean;
 }
 
 /** A page shown inside the app. */
