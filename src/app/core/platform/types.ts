@@ -86,10 +86,14 @@ export interface BrowserHandle {
 
 export interface Browser {
   /**
-   * "_blank" opens the address inside the app, also a "data:" address that holds a whole page; "_system" hands it
-   * to the phone's browser, dialler, store ...
+   * "_blank" opens the address inside the app, if it is a page that can be shown there; "_system" hands it to the
+   * phone's browser, dialler, store ...
    */
-  open(address: string, target: '_blank' | '_system'): BrowserHandle;
+  open(address: string, target: '_blank' | '_system'): void;
+  /** Closes the page that `open` has shown inside the app, if it is still there. */
+  close(): void;
+  /** Shows a page that its "data:" address holds, and tells where it leads. `close` leaves it alone. */
+  follow(address: string): BrowserHandle;
 }
 
 export interface Scanner {
