@@ -25,12 +25,96 @@ async function goToBank(page: Page, phone: Phone, button: string): Promise<Page>
   return bank;
 }
 
-test("the fund's web site opens inside the app", async ({ page, phone }) => {
-  await phone.launch();
+/** Only the app's clock moves on, by so many seconds. */
+const pass = (page: Page, seconds: number) =>
+  page.evaluate((time) => {
+    const now = Date.now.bind(Date);
+    Date.now = () => now() + time;
+  }, seconds * 1000);
+
+async function openWebsite(page: Page, phone: Phone): Promise<Page> {
   const opened = phone.browser.opened();
   await press(page, /Daftar/);
-  await expect((await opened).getByText('The web site of the fund.')).toBeVisible();
+  const website = await opened;
+  await expect(website.getByText('The web site of the fund.')).toBeVisible();
+  return website;
+}
+
+test("the fund's web site opens inside the app", async ({ page, phone }) => {
+  await phone.launch();
+  await openWebsite(page, phone);
   expect(phone.launched).toEqual([]);
+});
+
+test('a link in a letter opens where its page can be shown', async ({
+  page,
+  context,
+  phone,
+  standIn,
+}) => {
+  const guide = 'https://www.fund.example/guide.pdf';
+  const links = { Forms: 'www.fund.example/forms', Guide: guide, Old: 'http://old.example/' };
+  const body = Object.entries(links)
+    .map(([name, link]) => `<a href="${link}">${name}</a>`)
+    .join(' ');
+  const mail = { id: 7, at: new Date().toISOString(), isNew: true };
+  await standIn.change({
+    depositors: {
+      aminah: { mail: [{ ...mail, title: ['Notice', 'Notice'], body: [body, body] }] },
+    },
+  });
+  await context.route('https://www.fund.example/forms', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<a href="${guide}">Form</a>` }),
+  );
+  await context.route(guide, (route) =>
+    route.fulfill({ headers: { 'content-disposition': 'attachment' }, body: '%PDF' }),
+  );
+  await phone.launch();
+  await logIn(page);
+  await openFromMenu(page, 'Peti Surat 1');
+  await page.getByRole('button', { name: 'Notice' }).click();
+  const tap = async (name: string) => {
+    const opened = phone.browser.opened();
+    await page.getByRole('link', { name }).click();
+    return opened;
+  };
+
+  await test.step('one of the web inside the app, and a form that it leads to outside', async () => {
+    const forms = await tap('Forms');
+    await forms.getByRole('link', { name: 'Form' }).click();
+    await expect.poll(() => phone.launched).toEqual([guide]);
+    expect(forms.isClosed()).toBe(false);
+    await forms.close();
+  });
+
+  await test.step('a document outside, and no empty page stays behind', async () => {
+    const empty = await tap('Guide');
+    await expect.poll(() => phone.launched).toEqual([guide, guide]);
+    await expect.poll(() => empty.isClosed()).toBe(true);
+  });
+
+  await test.step('plain http outside', async () => {
+    await page.getByRole('link', { name: 'Old' }).click();
+    await expect.poll(() => phone.launched.at(-1)).toBe('http://old.example/');
+  });
+});
+
+test('who reads a page for long is asked in time whether she goes on, and keeps her form', async ({
+  page,
+  phone,
+}) => {
+  await phone.launch();
+  await logIn(page);
+  await openFromMenu(page, 'Sadaqah');
+  await page.getByLabel('Amaun').fill('50');
+  const opened = phone.browser.opened();
+  await press(page, 'sini.');
+  const information = await opened;
+  await pass(page, 280);
+  await expect(popup(page)).toContainText('Masa tinggal');
+  await expect.poll(() => information.isClosed()).toBe(true);
+  await press(page, 'Ya');
+  await expect(page.getByLabel('Amaun')).toHaveValue('50.00');
 });
 
 for (const platform of ['android', 'ios'] as const)
@@ -44,6 +128,7 @@ for (const platform of ['android', 'ios'] as const)
       await test.step('the return closes the window, and the login goes on', async () => {
         await preparePayment(page, '149.50');
         const bank = await goToBank(page, phone, 'Teruskan');
+        expect(phone.browser.makesRoom).toBe(true);
         await decide(bank, 'Approve');
         await expect(outcome(page)).toHaveText('Pindahan Berjaya');
         expect(bank.isClosed()).toBe(true);
@@ -169,17 +254,13 @@ test('a change of a mandate is abandoned, and then left pending', async ({ page,
 });
 
 test.describe('a login that runs out at the bank', () => {
-  /** Only the app's clock moves on, by so many seconds. */
-  const pass = (page: Page, seconds: number) =>
-    page.evaluate((time) => {
-      const now = Date.now.bind(Date);
-      Date.now = () => now() + time;
-    }, seconds * 1000);
   const runOut = (page: Page) => pass(page, 600);
   let bank: Page;
 
   test.beforeEach(async ({ page, phone }) => {
     await phone.launch();
+    // Gone by then: what closes such a page leaves the bank's alone.
+    await (await openWebsite(page, phone)).close();
     await logIn(page);
     await preparePayment(page, '20');
     bank = await goToBank(page, phone, 'Teruskan');

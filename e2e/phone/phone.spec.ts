@@ -54,14 +54,14 @@ for (const platform of ['android', 'ios'] as const)
         expect(requests.filter((sent) => !sent.connectTimeout || !sent.readTimeout)).toEqual([]);
       });
 
-      await test.step('the receipt stays for the apps of Android, until any log-out', async () => {
+      await test.step('the receipt stays for the app that was chosen, and for another choice, until any log-out', async () => {
         await press(page, 'Muat Turun');
         await expect
           .poll(() => phone.shared)
           .toEqual([{ name: 'FundTransfer.pdf', content: expect.stringMatching(/^%PDF/) }]);
         await openFromMenu(page, 'Ringkasan Akaun');
         await expect(page.getByText('MYR 1,233,317.39').first()).toBeVisible();
-        expect(phone.cache.size).toBe(platform === 'android' ? 1 : 0);
+        expect(phone.cache.size).toBe(1);
         phone.network.answerOnce(/logout/, failure('Connection reset'));
         await openFromMenu(page, 'Log Keluar');
         await expect.poll(() => phone.cache.size).toBe(0);

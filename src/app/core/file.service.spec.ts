@@ -19,12 +19,12 @@ describe('FileService', () => {
     vi.spyOn(files, 'removeFromCache').mockImplementation(note('remove'));
   });
 
-  it('shares a PDF and removes it afterwards', async () => {
+  it('shares a PDF, and keeps it for whatever reads it late', async () => {
     await TestBed.inject(FileService).sharePdf(
       btoa('%PDF').slice(0, 4) + '\n' + btoa('%PDF').slice(4),
       'receipt.pdf',
     );
-    expect(steps).toEqual(['write receipt.pdf: %PDF', 'share', 'remove']);
+    expect(steps).toEqual(['write receipt.pdf: %PDF', 'share']);
   });
 
   it.each([undefined, null, '', 'not Base64!', btoa('<html>Sorry</html>'), new Blob(['Sorry'])])(
@@ -45,8 +45,7 @@ describe('FileService', () => {
     expect(steps).toEqual(['write a.pdf: a under the loader', 'share']);
   });
 
-  it('keeps a file that may be read late until the next one, also when it has gone meanwhile', async () => {
-    vi.spyOn(files, 'areReadLate', 'get').mockReturnValue(true);
+  it('keeps a file until the next one, also when it has gone meanwhile', async () => {
     vi.mocked(files.removeFromCache).mockImplementation(async (name) => {
       steps.push(`remove ${name}`);
       throw new Error('no such file');

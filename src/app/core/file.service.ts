@@ -12,7 +12,7 @@ export interface PdfReply {
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly page = inject(PageHold);
-  /** The file of the last share sheet, where the app that got it may still be reading. */
+  /** The file of the last share sheet: the app that she chose may read it late, and she may choose another. */
   private kept?: string;
 
   constructor() {
@@ -24,8 +24,8 @@ export class FileService {
   }
 
   /**
-   * Offers a document in the phone's share sheet and removes it from the phone afterwards; on Android, with the
-   * next document, the log-out or the next start. Reports nothing back: the user sees the share sheet, or nothing.
+   * Offers a document in the phone's share sheet. It leaves the phone with the next document, the log-out or the next
+   * start. Reports nothing back: the user sees the share sheet, or nothing.
    */
   async resolveLocalFileSystem(blob: Blob, fileName: string, showLoader = false): Promise<void> {
     try {
@@ -33,8 +33,7 @@ export class FileService {
       const write = () => files.writeToCache(fileName, blob);
       const address = await this.page.during(write, showLoader);
       await files.share(address);
-      if (files.areReadLate) this.kept = fileName;
-      else await files.removeFromCache(fileName);
+      this.kept = fileName;
     } catch (error) {
       console.info(`${fileName} was not shared`, error);
     }

@@ -73,8 +73,6 @@ export interface Files {
   clearCache(): Promise<void>;
   /** Opens the share sheet with one file. Resolves when it is done, whatever the user did in it. */
   share(address: string): Promise<void>;
-  /** Whether the app that was chosen in the share sheet may read the file only after the sheet is done. */
-  readonly areReadLate: boolean;
 }
 
 /** A page shown inside the app. */
@@ -88,10 +86,14 @@ export interface BrowserHandle {
 
 export interface Browser {
   /**
-   * "_blank" opens the address inside the app, also a "data:" address that holds a whole page; "_system" hands it
-   * to the phone's browser, dialler, store ...
+   * "_blank" opens the address inside the app, if it is a page that can be shown there; "_system" hands it to the
+   * phone's browser, dialler, store ...
    */
-  open(address: string, target: '_blank' | '_system'): BrowserHandle;
+  open(address: string, target: '_blank' | '_system'): void;
+  /** Closes the page that `open` has shown inside the app, if it is still there. */
+  close(): void;
+  /** Shows a page that its "data:" address holds, and tells where it leads. `close` leaves it alone. */
+  follow(address: string): BrowserHandle;
 }
 
 export interface Scanner {

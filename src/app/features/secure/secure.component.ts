@@ -8,6 +8,7 @@ import {
   untracked,
 } from '@angular/core';
 import { ActivatedRoute, NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { browser } from '@core/platform/abilities';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { DEADLINE_TEXTS } from '@core/session/login-guards';
 import { SessionService } from '@core/session/session.service';
@@ -99,6 +100,8 @@ export class SecureComponent implements OnInit {
   }
 
   private warn(secondsLeft: number): void {
+    // She would not see the question under it.
+    browser.close();
     const texts = ['WARNING_MESSAGE', 'TIME_REMAINING', secondsLeft === 1 ? 'SECOND' : 'SECONDS'];
     const [warning, remaining, seconds] = texts.map((key) =>
       this.translate.text(`COMMON.LOGOUT.${key}`),

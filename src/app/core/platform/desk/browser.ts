@@ -1,9 +1,14 @@
 import { Browser } from '../types';
 
-/** A tab of its own, which has no way back to the app's. Nothing here waits for what is opened. */
+/**
+ * Tabs of their own, which have no way back to the app's. Some browsers leave that of a mail or telephone address empty.
+ * In the place of the app, though, a web mail would end the login.
+ */
 export const browser: Browser = {
   open(address) {
     window.open(address, '_blank', 'noopener');
-    return { onAddress: () => {}, onExit: () => {}, close: () => {} };
   },
+  close() {},
+  // Nothing waits for it: the pages of a bank replace the app.
+  follow: () => ({ onAddress() {}, onExit() {}, close() {} }),
 };

@@ -19,8 +19,6 @@ export const files: Files = {
     for (const name of cache.keys()) await files.removeFromCache(name);
   },
 
-  areReadLate: false,
-
   async share(address) {
     const link = document.createElement('a');
     link.href = address;

@@ -13,7 +13,7 @@ describe("the phone's in-app browser", () => {
     const address = 'data:text/html;base64,PGh0bWw+';
     const seen: string[] = [];
 
-    const page = browser.open(address, '_blank');
+    const page = browser.follow(address);
     page.onAddress((next) => seen.push(next));
     page.onExit(() => seen.push('exit'));
     handlers['loadstart']({ url: 'https://bank.example/' });

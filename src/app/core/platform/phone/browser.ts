@@ -1,7 +1,11 @@
-import { Browser, BrowserHandle } from '../types';
+import { Browser } from '../types';
 
 interface Page {
-  addEventListener(event: 'loadstart' | 'exit', handler: (event: { url: string }) => void): void;
+  addEventListener(
+    event: 'loadstart' | 'loadstop' | 'download' | 'exit',
+    handler: (event: { url: string }) => void,
+  ): void;
+  /** Closes whatever the plug-in shows by then. */
   close(): void;
 }
 
@@ -10,20 +14,40 @@ declare const cordova: {
   InAppBrowser: { open(address: string, target: string, options: string): Page };
 };
 
-const outside: BrowserHandle = { onAddress: () => {}, onExit: () => {}, close: () => {} };
+/** The page that `open` has shown last; none once a followed one has come after it. */
+let opened: Page | undefined;
+
+function show(address: string): Page {
+  // Without the address bar Android shows a button that closes the page only in the footer. Over the whole screen its
+  // keyboard would cover the boxes of the page.
+  const options = 'location=no,footer=yes,zoomcontrols=no,fullscreen=no';
+  return cordova.InAppBrowser.open(address, '_blank', options);
+}
+
+const handOver = (address: string): void =>
+  void import('@capacitor/app-launcher').then(({ AppLauncher }) =>
+    AppLauncher.openUrl({ url: address }),
+  );
 
 export const browser: Browser = {
   open(address, target) {
-    // A store, telephone or mail address is no page: inside the app it would show an empty window.
-    if (target === '_system' || !/^(https?|data):/i.test(address)) {
-      void import('@capacitor/app-launcher').then(({ AppLauncher }) =>
-        AppLauncher.openUrl({ url: address }),
-      );
-      return outside;
-    }
-    // Without the address bar Android shows a button that closes the page only in the footer.
-    const options = 'location=no,footer=yes,zoomcontrols=no';
-    const page = cordova.InAppBrowser.open(address, '_blank', options);
+    // A store, telephone or mail address is no page, and both phones keep plain http out of the app.
+    if (target === '_system' || !address.startsWith('https:')) return handOver(address);
+    const page = (opened = show(address));
+    let isEmpty = true;
+    page.addEventListener('loadstop', () => (isEmpty = false));
+    // Android shows no PDF there.
+    page.addEventListener('download', ({ url }) => {
+      handOver(url);
+      if (isEmpty) page.close();
+    });
+  },
+
+  close: () => opened?.close(),
+
+  follow(address) {
+    opened = undefined;
+    const page = show(address);
     return {
       onAddress: (handler) => page.addEventListener('loadstart', ({ url }) => handler(url)),
       onExit: (handler) => page.addEventListener('exit', () => handler()),

@@ -1,4 +1,3 @@
-import { Capacitor } from '@capacitor/core';
 import { Files } from '../types';
 
 /** A folder of their own: the rest of the cache is the web view's. */
@@ -31,8 +30,6 @@ export const files: Files = {
     // Mostly there is none.
     await Filesystem.rmdir(folder).catch(() => undefined);
   },
-
-  areReadLate: Capacitor.getPlatform() === 'android',
 
   async share(address) {
     const { Share } = await import('@capacitor/share');

@@ -61,7 +61,7 @@ export class FpxSubmitComponent {
     const { formId, untold } = this.handOff;
     // The phone may end the app while he is in his bank's own. Then the next start tells him.
     void Promise.allSettled([keystoreSet(KeystoreKey.UNTOLD, untold)]);
-    const page = browser.open(postingPage(formId, this.receiver, this.fields), '_blank');
+    const page = browser.follow(postingPage(formId, this.receiver, this.fields));
     page.onAddress((address) => {
       if (!address.includes('fpxTxnId')) return;
       this.shared.fpxTxnId = new URL(address).searchParams.get('fpxTxnId') ?? undefined;
