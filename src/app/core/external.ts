@@ -25,5 +25,6 @@ export function openTappedLink(tap: MouseEvent): void {
   // The app's own links have been followed already.
   if (!link || tap.defaultPrevented) return;
   tap.preventDefault();
-  if (!/^(#|$)/.test(link.getAttribute('href') ?? '')) openExternal(link.href);
+  if (!/^(#|$)/.test(link.getAttribute('href') ?? ''))
+    openExternal(link.href, link.target === '_system' ? '_system' : '_blank');
 }

@@ -128,6 +128,8 @@ export class HajjCheckOfferComponent implements OnInit {
   protected acceptOffer(): void {
     this.popups.tell([
       'SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM',
+      // Where the link leads, and what it reads.
+      Environment.registerUrl,
       Environment.registerUrl,
     ]);
   }

@@ -24,6 +24,8 @@ const OBJECTIONS: Readonly<Record<string, string>> = {
 
 const WHERE_TO_UPDATE = [
   'SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM',
+  // Where the link leads, and what it reads.
+  Environment.registerUrl,
   Environment.registerUrl,
 ] as const;
 
