@@ -37,8 +37,11 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
     await press(page, 'OK');
     await checkScreen(page, 'open offer');
     await press(page, 'Berikutnya');
+    const website = popup.getByRole('link');
+    // Inside the app it would close with her login, in the middle of her answer.
+    await expect(website).toHaveAttribute('target', '_system');
     const opened = page.waitForEvent('popup');
-    await popup.getByRole('link').click();
+    await website.click();
     await expect((await opened).getByText('The web site of the fund.')).toBeVisible();
     await expect(popup).toContainText('laman web Velmora');
     await checkScreen(page, 'where the offer is answered');
