@@ -38,7 +38,6 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
     await checkScreen(page, 'open offer');
     await press(page, 'Berikutnya');
     const website = popup.getByRole('link');
-    // Inside the app it would close with her login, in the middle of her answer.
     await expect(website).toHaveAttribute('target', '_system');
     const opened = page.waitForEvent('popup');
     await website.click();
