@@ -54,7 +54,7 @@ test('a depositor switches services off and is refused there', async ({ page, st
         await ownTransfer(page).click();
       }
       await tapGrey(disable);
-      await expectPopup(page, 'At least one option must be selected.');
+      await expectPopup(page, 'switch off each service that you want to disable');
     }
   });
 

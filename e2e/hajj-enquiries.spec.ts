@@ -37,7 +37,13 @@ test('a successful appeal leads to the offer and its letter', async ({ page, sta
     await press(page, 'OK');
     await checkScreen(page, 'open offer');
     await press(page, 'Berikutnya');
+    const website = popup.getByRole('link');
+    await expect(website).toHaveAttribute('target', '_system');
+    const opened = page.waitForEvent('popup');
+    await website.click();
+    await expect((await opened).getByText('The web site of the fund.')).toBeVisible();
     await expect(popup).toContainText('laman web Velmora');
+    await checkScreen(page, 'where the offer is answered');
     await press(page, 'OK');
   });
 

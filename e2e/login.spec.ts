@@ -54,7 +54,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await page.getByRole('textbox', { name: 'Kata Laluan' }).click();
     await page.keyboard.type('Harapan#88');
     await press(page, 'Log Masuk');
-    await expect(page.getByRole('dialog')).toContainText('ralat yang tidak dijangka');
+    await expect(page.getByRole('dialog')).toContainText('Tiada sambungan internet');
     await press(page, 'OK');
     await context.setOffline(false);
   });

@@ -243,7 +243,9 @@ test('a change of a mandate is abandoned, and then left pending', async ({ page,
   await checkScreen(page, 'hand-off');
   await abandoned.close();
 
-  await expect(popup(page)).toContainText('Sila semak statusnya');
+  await expect(popup(page)).toContainText(
+    'sila semak rekod anda di bawah "Penyelenggaraan Direct Debit"',
+  );
   await press(page, 'OK');
   await expect(page.getByRole('main')).toContainText('DD20240001');
   await decide(await handOver(), 'Leave pending');

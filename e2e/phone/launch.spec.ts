@@ -526,16 +526,19 @@ test('a finger that is not recognised, or locked after many tries, changes nothi
   });
 });
 
-test('a first start without a network leaves the question for push messages to the next', async ({
+test('a first start without a network says so, and leaves the question for push messages to the next', async ({
   page,
   phone,
+  context,
 }) => {
   let receive = 'prompt';
   phone.does['PushNotifications.checkPermissions'] = () => ({ receive });
   phone.does['PushNotifications.requestPermissions'] = () => ({ receive: (receive = 'granted') });
   phone.network.answerOnce(/fund\.example$/, NO_NETWORK);
+  await context.setOffline(true);
   await phone.launch();
-  await press(page, 'OK');
+  await expectPopup(page, 'Tiada sambungan internet');
+  await context.setOffline(false);
   await logIn(page);
   await expect(popup(page)).toContainText('peranti utama');
   expect(phone.count('PushNotifications.requestPermissions')).toBe(1);

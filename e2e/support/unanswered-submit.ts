@@ -20,7 +20,7 @@ export interface SubmittingFlow {
   /** Something that the user entered or confirmed, which must still show whatever became of the submit. */
   entry: (page: Page) => Locator;
   movesMoney?: boolean;
-  /** What the user is to do when no answer comes, where it is not the usual look at the status. */
+  /** What the user is to do when no answer comes, where it is not the usual look at what was saved. */
   advice?: string;
   /** For this operation `{}` is a success. */
   hasEmptyReply?: boolean;
@@ -90,7 +90,7 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
       await flow.submit(page);
     }
 
-    async function expectPopupAndEntries(text: string): Promise<void> {
+    async function expectPopupAndEntries(text: string | RegExp): Promise<void> {
       await expect(popup).toContainText(text);
       await press(page, 'OK');
       await expect(flow.entry(page)).toBeVisible();
@@ -116,7 +116,7 @@ export function testUnansweredSubmit(flow: SubmittingFlow): void {
         await submit(fate);
         if (!flow.movesMoney)
           return expectPopupAndEntries(
-            flow.advice ?? 'may have gone through. Please check its status',
+            flow.advice ?? /may have gone through\. .*before you submit it again/i,
           );
 
         await expect(main.getByRole('alert')).toContainText('may have gone through');

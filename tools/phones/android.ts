@@ -7,6 +7,8 @@ const permissions = [
   'CAMERA',
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
+  // Without it the web view always calls itself online.
+  'ACCESS_NETWORK_STATE',
   'POST_NOTIFICATIONS',
 ].map((name) => `<uses-permission android:name="android.permission.${name}" />`);
 

@@ -74,7 +74,14 @@ void test("Android's project has the app's identity, its permissions and no back
   const permissions = await elements('AndroidManifest.xml', 'uses-permission');
   assert.deepEqual(
     permissions.map(({ $ }) => $['android:name'].replace('android.permission.', '')).sort(),
-    ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'CAMERA', 'INTERNET', 'POST_NOTIFICATIONS'],
+    [
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_NETWORK_STATE',
+      'CAMERA',
+      'INTERNET',
+      'POST_NOTIFICATIONS',
+    ],
   );
   assert.deepEqual(await elements('res/xml/file_paths.xml', 'external-path'), []);
 });

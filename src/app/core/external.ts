@@ -21,5 +21,6 @@ export function openTappedLink(tap: MouseEvent): void {
   if (!link || tap.defaultPrevented) return;
   tap.preventDefault();
   const address = link.getAttribute('href') ?? '';
-  if (!/^(#|$)/.test(address)) openExternal(address);
+  if (!/^(#|$)/.test(address))
+    openExternal(address, link.target === '_system' ? '_system' : '_blank');
 }

@@ -48,8 +48,8 @@ export class Connection {
     this.isLaunch = false;
     if (isLaunch) void this.tellUntold();
     await this.shakeHands(isLaunch).catch((error: unknown) => {
-      // At the launch everything but an update reads as maintenance.
-      throw isLaunch && !(error instanceof DroppedCall)
+      // At the launch everything but an update reads as maintenance, unless the phone has no network.
+      throw isLaunch && navigator.onLine && !(error instanceof DroppedCall)
         ? new RequestFailure(HttpStatus.INTERNAL_ERROR)
         : error;
     });

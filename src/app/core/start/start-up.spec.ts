@@ -104,11 +104,16 @@ describe('The start of the app', () => {
     expect(init.deviceInfo.pushNotificationPermission).toBe(false);
   });
 
-  it('sends nothing after a failed hand-shake, and has the words for it, though they come late', async () => {
+  it.each([
+    ['as maintenance', true, 500],
+    ['as what it is, where the phone has no network', false, 0],
+  ])('sends nothing after a failed hand-shake, and tells it %s', async (_, isOnline, status) => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    // The words come late.
     const texts = { COMMON: { ERROR: { SERVER_ERR: 'Maintenance' } } };
     const late = new Promise<object>((resolve) => setTimeout(() => resolve(texts), 50));
     const sent = start({ '/pinning': null, [DICTIONARY]: late });
-    expect(await TestBed.inject(Introduction).current()).toMatchObject({ status: 500 });
+    expect(await TestBed.inject(Introduction).current()).toMatchObject({ status });
     expect(TestBed.inject(TranslateService).text('COMMON.ERROR.SERVER_ERR')).toBe('Maintenance');
     expect(sent).toHaveLength(2);
   });

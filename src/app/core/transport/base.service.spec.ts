@@ -17,6 +17,7 @@ import { TranslateService } from '../text/translate.service';
 
 const UNEXPECTED =
   "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+const OFFLINE = 'No internet connection. Please check your Wi-Fi or mobile data, then try again.';
 const HASH_KEY = '2f1c8c9e-5b1d-4c1a-9d53-0a8f6f1f2b11';
 const FULL = { access_token: 'T1', token_type: 'Bearer', scope: 'full' };
 const QUICK = { ...FULL, scope: 'quick' };
@@ -342,9 +343,10 @@ describe('BaseService tells the user of a failure once and moves him', () => {
         onLine.mockReturnValue(after);
         return null;
       });
-      const { base } = await open();
+      const { base, modal } = await open();
       const failure = await failureOf(base.put(ApiConstant.FPX_INFO, {}));
       expect(failure.isUnanswered).toBe(mayHaveLeft);
+      expect(modal.popup()?.body).toBe(after ? UNEXPECTED : OFFLINE);
     },
   );
 
@@ -378,6 +380,14 @@ describe('BaseService tells the user of a failure once and moves him', () => {
     document.documentElement.lang = 'ms';
     await failureOf(base.get(ApiConstant.MAILBOX));
     expect(modal.popup()?.body).toMatch(/^Maaf, kami menghadapi ralat/);
+  });
+
+  it('a document that can not come without a network', async () => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    stubNetwork(() => null);
+    const { base, modal } = await open();
+    await failureOf(base.getResource('/resources/a.pdf'));
+    expect(modal.popup()?.body).toBe(OFFLINE);
   });
 
   it('a document that is not there', async () => {

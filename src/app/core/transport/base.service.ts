@@ -94,7 +94,9 @@ export class BaseService {
     const reply = await this.page.during(() => this.whileLoginLasts(download()), showLoader);
     if (screen !== this.router.routerState) throw new DroppedCall();
     if (reply && isAccepted(reply.status)) return reply.bytes;
-    this.modal.showErrorPopup(this.translate.text('COMMON.ERROR.NO_RESOURCE'));
+    this.modal.showErrorPopup(
+      reply || navigator.onLine ? this.translate.text('COMMON.ERROR.NO_RESOURCE') : unexpected(),
+    );
     throw new RequestFailure(reply?.status ?? 0);
   }
 

@@ -1,10 +1,18 @@
 import { HttpStatus } from '../tables/codes';
 
-/** The general error. It may be needed before any dictionary is there. */
-export const unexpected = (): string =>
-  document.documentElement.lang === 'ms'
-    ? 'Maaf, kami menghadapi ralat yang tidak dijangka. Sila cuba lagi. Jika ia berterusan, sila hubungi Pusat Panggilan kami untuk melaporkannya.'
-    : "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";
+/** The general error, unless the phone itself knows what is wrong. It may be needed before any dictionary is there. */
+export const unexpected = (): string => {
+  const [english, malay] = navigator.onLine
+    ? [
+        "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.",
+        'Maaf, kami menghadapi ralat yang tidak dijangka. Sila cuba lagi. Jika ia berterusan, sila hubungi Pusat Panggilan kami untuk melaporkannya.',
+      ]
+    : [
+        'No internet connection. Please check your Wi-Fi or mobile data, then try again.',
+        'Tiada sambungan internet. Sila semak Wi-Fi atau data mudah alih, kemudian cuba lagi.',
+      ];
+  return document.documentElement.lang === 'ms' ? malay : english;
+};
 
 /** What the server says of a failed call. */
 export interface FailureBody {

@@ -72,7 +72,7 @@ describe('A final submit', () => {
       true,
       'Till noon',
     ],
-    ['a phone without a network', () => null, false, 'try again'],
+    ['a phone without a network', () => null, false, 'No internet connection'],
   ])('takes %s as an ordinary failure', async (_, reply, isOnline, told) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
     const { navigate, popup, sent, submit } = prepare(reply, true);

@@ -31,6 +31,8 @@ export class SelectFieldComponent<R extends object, T> extends RecordField<R, T 
   /** The server means the texts as markup. */
   readonly markup = input(false, { transform: booleanAttribute });
   readonly searchable = input(false, { transform: booleanAttribute });
+  /** What an empty list says, where that can say where to go on. May hold markup. */
+  readonly nothing = input<string>();
   /** Adds a cross that empties the choice. */
   readonly clearable = input(false, { transform: booleanAttribute });
 

@@ -81,7 +81,9 @@ describe('The choice list', () => {
   });
 
   it('finds entries by any of their lines', async () => {
-    const { page, redraw, openList, options } = await show('searchable [lines]="lines"');
+    const { page, redraw, items, openList, options } = await show(
+      'searchable [lines]="lines" nothing="Daftar <b>dahulu</b>"',
+    );
     expect(await openList()).toHaveLength(3);
     const search = page.querySelector<HTMLInputElement>('[type=search]') as HTMLInputElement;
     const found = async (text: string) => {
@@ -95,6 +97,10 @@ describe('The choice list', () => {
     const enter = new KeyboardEvent('keydown', { key: 'Enter', cancelable: true, bubbles: true });
     // Or it would send the form.
     expect(search.dispatchEvent(enter)).toBe(false);
+
+    items.set([]);
+    await redraw();
+    expect(page.textContent).toContain('Daftar dahulu');
   });
 
   it('does not take a tap on its own window for one on the label around it', async () => {

@@ -53,6 +53,8 @@ export class SelectComponent<T> extends ValueAccessor<T> {
   /** Entries with the same value here are the same entry. */
   readonly same = input.required<(item: T) => unknown>();
   readonly searchable = input(false, { transform: booleanAttribute });
+  /** What an empty list says, where that can say where to go on. May hold markup. */
+  readonly nothing = input<string>();
   /** Adds a cross that empties the choice. */
   readonly clearable = input(false, { transform: booleanAttribute });
 

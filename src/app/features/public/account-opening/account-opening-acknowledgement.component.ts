@@ -48,6 +48,7 @@ export class AccountOpeningAcknowledgementComponent {
     messages: {
       success: (record) => `${TEXTS}.${isUnderScreening(record) ? 'ACK_MSG_2' : 'ACK_MSG_1'}`,
       failed: `${TEXTS}.FAILED`,
+      unknown: 'FLOW.MAYBE_RECEIVED',
     },
     rows: [
       referenceRow(`${TEXTS}.TRANSACTION_REF_NO`, ['success']),

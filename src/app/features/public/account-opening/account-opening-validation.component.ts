@@ -31,6 +31,7 @@ export class AccountOpeningValidationComponent {
 
   protected readonly goToAck = finalSubmit({
     send: () => this.service.primaryAccOpenSubmit(this.accModel),
+    unanswered: 'FLOW.MAYBE_RECEIVED',
     acknowledgement: RouteConstant.PUBLIC_ACCOUNT_OPENING_ACKNOWLEDGEMENT,
   });
 

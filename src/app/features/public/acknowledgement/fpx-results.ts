@@ -98,7 +98,7 @@ function mandate(title?: string, messages?: Texts, words = 'SECURE.EMANDATE.REGI
       result,
       outcome,
       title,
-      messages,
+      messages: { unknown: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT', ...messages },
       rows: [
         dateTimeRow('SECURE.EMANDATE.DATE_TIME'),
         referenceRow('SECURE.EMANDATE.REFERENCE_NUMBER'),

@@ -1,5 +1,4 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
-import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
@@ -18,6 +17,7 @@ import { CheckedOffer } from '../offer-accept/checked-offer';
 import { OwnAccount } from '../own-account';
 import { OwnNumbersComponent } from '../own-numbers.component';
 import { taggedLetter } from '../tagged-letter';
+import { WEBSITE } from '../website';
 
 const ROWS: readonly Row<HajjOfferModel>[] = [
   { label: 'SECURE.HAJJ_SERVICES.FULL_NAME', value: ({ name }) => name },
@@ -126,9 +126,6 @@ export class HajjCheckOfferComponent implements OnInit {
   }
 
   protected acceptOffer(): void {
-    this.popups.tell([
-      'SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM',
-      Environment.registerUrl,
-    ]);
+    this.popups.tell(['SECURE.HAJJ_SERVICES.HAJJ_OFFER_ACCEPTANCE_PERFORM', WEBSITE]);
   }
 }

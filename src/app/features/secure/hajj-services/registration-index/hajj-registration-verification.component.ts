@@ -1,6 +1,5 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Environment } from '@core/environment';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -14,6 +13,7 @@ import { UpdateProfileFormModel } from '@shared/particulars/particulars.records'
 import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
 import { HajjServicesService } from '../hajj-services.service';
+import { WEBSITE } from '../website';
 import { particularsBody, prepareParticulars, sectionsOf } from './hajj-particulars';
 
 /** What the server's check finds missing, by its code. */
@@ -22,10 +22,7 @@ const OBJECTIONS: Readonly<Record<string, string>> = {
   HAJJ_0025: 'SECURE.HAJJ_SERVICES.MISSING_MANDATORY_FIELD',
 };
 
-const WHERE_TO_UPDATE = [
-  'SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM',
-  Environment.registerUrl,
-] as const;
+const WHERE_TO_UPDATE = ['SECURE.HAJJ_SERVICES.UPDATE_PROFILE_PERFORM', WEBSITE] as const;
 
 /** The user's particulars to read over, before he registers himself or, where the route says `isTrustee`, his wards. */
 @Component({

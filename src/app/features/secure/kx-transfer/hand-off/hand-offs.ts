@@ -41,7 +41,7 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE.TITLE',
     message: () => inject(Drafts).of(RegistrationDraft).eMandateReqResp?.fpxARADRequestBO,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_REG,
-    untold: 'FLOW.MAYBE_CARRIED_OUT',
+    untold: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
   },
   maintenance: {
     formId: 'emandateMaintSubmitForm',
@@ -49,7 +49,7 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE_MAINT.TITLE_MAINTENANCE',
     message: changeOfMandate,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_MAINTENANCE_INPUT,
-    untold: 'FLOW.MAYBE_CARRIED_OUT',
+    untold: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
   },
   termination: {
     formId: 'emandateTerminateSubmitForm',
@@ -57,6 +57,6 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE_MAINT.TITLE_TERMINATE',
     message: changeOfMandate,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_TERMINATION_INPUT,
-    untold: 'FLOW.MAYBE_CARRIED_OUT',
+    untold: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
   },
 } satisfies Record<string, HandOff>;

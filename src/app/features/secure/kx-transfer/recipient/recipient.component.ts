@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, input } from '@angular/core';
+import { TranslatePipe } from '@core/text/translate.service';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { CreditingAccountModel } from '../transfer/transfer.records';
 import { RECIPIENT_KINDS, Recipient } from './recipient';
@@ -6,7 +7,7 @@ import { RECIPIENT_KINDS, Recipient } from './recipient';
 /** Who gets the money: the kind of recipient, then one of its accounts or a typed number. */
 @Component({
   selector: 'kx-recipient',
-  imports: [FORM_KIT],
+  imports: [FORM_KIT, TranslatePipe],
   host: { class: 'card' },
   template: `
     @let recipient = choice();
@@ -43,6 +44,7 @@ import { RECIPIENT_KINDS, Recipient } from './recipient';
           member="creditAccount"
           [lines]="accountLines"
           [items]="recipient.creditingAccounts()"
+          [nothing]="'SECURE.TRANSFER.NO_OTHER_ACCOUNT' | translate: [label()]"
           required
           [perChoice]="['email']"
         />

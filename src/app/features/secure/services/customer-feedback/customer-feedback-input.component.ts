@@ -75,6 +75,7 @@ export class CustomerFeedbackInputComponent implements OnInit {
       return this.service.submitCustomerFeedback({ ...feedback, category: category()?.label });
     },
     hasEmptyReply: true,
+    unanswered: 'FLOW.MAYBE_RECEIVED',
     acknowledgement:
       RouteConstant.SECURE_SERVICES_CUSTOMER_FEEDBACK + RouteConstant.ACKNOWLEDGEMENT,
   });

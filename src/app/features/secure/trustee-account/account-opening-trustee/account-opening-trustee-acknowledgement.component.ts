@@ -40,6 +40,7 @@ export class AccountOpeningTrusteeAcknowledgementComponent {
     messages: {
       success: (form) => `${TEXTS}.${isUnderScreening(form) ? 'ACK_SUCCESS_2' : 'ACK_SUCCESS'}`,
       failed: `${TEXTS}.ACK_FAILED`,
+      unknown: 'FLOW.MAYBE_RECEIVED',
     },
     rows: [
       referenceRow(`${TEXTS}.TRANSACTION_REF_NO`, ['success']),

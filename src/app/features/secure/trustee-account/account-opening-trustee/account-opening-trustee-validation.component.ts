@@ -34,6 +34,7 @@ export class AccountOpeningTrusteeValidationComponent {
     send: () => this.service.accOpenTrusteeAck(this.form),
     // The acknowledgement shows what he chose.
     done: () => (this.drafts.begin(TrusteeDraft).formSelectModel = this.chosen),
+    unanswered: 'FLOW.MAYBE_RECEIVED',
     acknowledgement: RouteConstant.SECURE_ACC_OPEN_TRUSTEE + RouteConstant.ACKNOWLEDGEMENT,
   });
 

@@ -45,6 +45,7 @@ export class TrusteeAdultConversionAcknowledgementComponent {
     messages: {
       success: `${TEXTS}.REGISTRATION_ACK_MESSAGE`,
       failed: `${TEXTS}.REGISTRATION_FAILED`,
+      unknown: 'FLOW.MAYBE_RECEIVED',
     },
     reason: bracketedReason,
     rows: [

@@ -83,6 +83,7 @@ export class TrusteeAdultConversionConfirmationComponent implements OnInit {
       return this.service.submitConversion({ result: { ...this.application, disclaimerMessage } });
     },
     done: () => this.drafts.end(ConversionDraft),
+    unanswered: 'FLOW.MAYBE_RECEIVED',
     acknowledgement: RouteConstant.SECURE_TRUSTEE_ADULT_CONVERSION_ACKNOWLEDGEMENT,
   });
 }
