@@ -126,3 +126,26 @@ test('a message can run nothing, and its links leave the app standing', async ({
   await press(page, 'Delete');
   await expect(page.getByText('No mails.')).toBeVisible();
 });
+
+test('each message opens at its top, also after a long one was read to its end', async ({
+  page,
+  standIn,
+}) => {
+  const text = '<p>The counter is closed.</p>'.repeat(60);
+  const mail = ['First', 'Second'].map((title, index) => ({
+    id: index + 1,
+    at: new Date().toISOString(),
+    isNew: false,
+    title: [title, title],
+    body: [text, text],
+  }));
+  await standIn.change({ depositors: { aminah: { mail } } });
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Mailbox');
+  const words = page.getByText('The counter is closed.');
+  await page.getByRole('button', { name: 'First' }).click();
+  await words.last().scrollIntoViewIfNeeded();
+  await press(page, 'Close');
+  await page.getByRole('button', { name: 'Second' }).click();
+  await expect(words.first()).toBeInViewport();
+});
