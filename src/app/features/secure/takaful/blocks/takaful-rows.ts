@@ -21,9 +21,16 @@ export const PARTICULARS: readonly ApplicationRow[] = [
   row('HANDPHONE_NO', ({ mobileNo }) => mask(mobileNo, 4)),
   row('EMAIL_PRIMARY', ({ primaryEmail }) => maskEmail(primaryEmail)),
   { ...row('EMAIL_TRUSTEE', ({ trusteeEmail }) => maskEmail(trusteeEmail)), when: isTrustee },
+  row('GUARDIAN_ACCOUNT', ({ primaryAccNo }) => primaryAccNo, {
+    when: ({ primaryAccNo }) => !!primaryAccNo,
+  }),
 ];
 
-export const APPLICANT = [row('NAME', ({ accName }) => accName), ...PARTICULARS];
+export const APPLICANT = [
+  row('NAME', ({ accName }) => accName),
+  row('KX_ACCOUNT_NUMBER_BOLD', ({ accNo }) => accNo),
+  ...PARTICULARS,
+];
 
 function placeText(application: TakafulRegistrationModel): string | undefined {
   const { kxBranchCategoryCode: category, registeredStateDesc: state } = application;
@@ -44,6 +51,9 @@ export const CERTIFICATE = [
   row('CERTIFICATE_NUMBER', ({ policy }) => policy),
   row('EFFECTIVE_DATE', ({ effDate }) => effDate),
 ];
+
+/** Which plan it is. One that is still pending has no certificate yet. */
+export const PLAN = [row('KX_REFERENCE_NUMBER', ({ kxRefNo }) => kxRefNo), ...CERTIFICATE];
 
 export const AMOUNTS: readonly Row<TakafulTypeModel | undefined>[] = [
   {
