@@ -164,7 +164,7 @@ test.describe('on a bound phone', () => {
       await checkScreen(page, 'too small');
       await page.getByRole('button', { name: /Delete Muhammad Farid/ }).dblclick();
       await expect(shareOf(page, 'Hakim')).toBeVisible();
-      await expect(main.getByRole('heading', { name: 'Applicant Name' })).toBeFocused();
+      await expect(main.getByRole('heading', { name: 'Hakim' })).toBeFocused();
       await expect(main).not.toContainText('cannot be less than RM1.00');
       await expect(next).toBeEnabled();
       await shareOf(page, 'Aminah').fill('1450.5');

@@ -1,3 +1,4 @@
+import type { Mail } from '../stand-in/operations/mailbox.ts';
 import { holdReply, loseReply } from './support/late-reply.ts';
 import { checkScreen, logIn, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -132,7 +133,7 @@ test('each message opens at its top, also after a long one was read to its end',
   standIn,
 }) => {
   const text = '<p>The counter is closed.</p>'.repeat(60);
-  const mail = ['First', 'Second'].map((title, index) => ({
+  const mail = ['First', 'Second'].map((title, index): Mail => ({
     id: index + 1,
     at: new Date().toISOString(),
     isNew: false,
