@@ -126,8 +126,8 @@ test('whoever deletes far down a list goes on from there', async ({ page, standI
     id,
     at: new Date().toISOString(),
     isNew: false,
-    title: [`Surat ${id}`, `Letter ${id}`],
-    body: ['Kaunter ditutup.', 'The counter is closed.'],
+    title: [`Letter ${id}`, `Surat ${id}`],
+    body: ['The counter is closed.', 'Kaunter ditutup.'],
   }));
   await standIn.change({ depositors: { aminah: { favourites, mail } } });
 
