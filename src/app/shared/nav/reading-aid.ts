@@ -108,24 +108,22 @@ export class ReadingAid {
     if (document.activeElement !== document.body || !last) return;
     // A window that fades out still shows.
     if (isShown(last) && !last.closest('dialog:not([open])')) return;
-    const row = this.rowBeside();
-    if (row) return focusOn(row.querySelector<HTMLElement>(HEADINGS) ?? row);
     const heading = around
       .filter((one) => one.isConnected)
       .flatMap((one) => [...one.querySelectorAll<HTMLElement>(HEADINGS)])
       .find((one) => isShown(one) && !one.closest('dialog:not([open])'));
-    if (heading) focusOn(heading);
+    const next = this.rowInPlace() ?? heading;
+    if (next) focusOn(next);
   }
 
-  /** The row that has come into the place of a deleted one, or the one before it. */
-  private rowBeside(): HTMLElement | undefined {
-    const gone = this.place.filter((one) => !one.isConnected).at(-1);
+  /** The row that has come into the place of a deleted one, or the one before: its heading, or itself as a button. */
+  private rowInPlace(): HTMLElement | null | undefined {
+    const gone = this.place.filter((one) => !one.isConnected).at(-1)?.localName;
     const list = this.spot.startContainer as HTMLElement;
     if (!gone || list.matches('.buttons')) return undefined;
-    const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${gone.localName}`)].filter(
-      isShown,
-    );
-    return rows.find((row) => this.spot.comparePoint(row, 0) > 0) ?? rows.at(-1);
+    const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${gone}`)].filter(isShown);
+    const row = rows.find((one) => this.spot.comparePoint(one, 0) > 0) ?? rows.at(-1);
+    return gone === 'button' ? row : row?.querySelector<HTMLElement>(HEADINGS);
   }
 
   /** The user, or the screen for him, has put the focus somewhere since: it stays there. */
@@ -158,7 +156,7 @@ function focusTapped({ target }: Event): void {
 }
 
 function focusOn(heading: HTMLElement): void {
-  // Set only where it has none: a row can be a button.
+  // Tab goes on finding a row that is a button.
   if (heading.tabIndex < 0) heading.tabIndex = -1;
   // The bar's title is one element for all screens; it is read out only when it gets the focus anew.
   heading.blur();

@@ -10,6 +10,9 @@ type ApplicationRow = Row<TakafulRegistrationModel>;
 const row = rowIn<TakafulRegistrationModel>('SECURE.TAKAFUL', { dash: true });
 
 export const PARTICULARS: readonly ApplicationRow[] = [
+  row('GUARDIAN_ACCOUNT', ({ primaryAccNo }) => primaryAccNo, {
+    when: ({ primaryAccNo }) => !!primaryAccNo,
+  }),
   row('MYKAD_NO', ({ icNo }) => mask(icNo)),
   row('DATE_OF_BIRTH', ({ dob }) => showDate(dob)),
   row('ADDRESS', ({ address1, address2, address3 }) => [
@@ -21,9 +24,6 @@ export const PARTICULARS: readonly ApplicationRow[] = [
   row('HANDPHONE_NO', ({ mobileNo }) => mask(mobileNo, 4)),
   row('EMAIL_PRIMARY', ({ primaryEmail }) => maskEmail(primaryEmail)),
   { ...row('EMAIL_TRUSTEE', ({ trusteeEmail }) => maskEmail(trusteeEmail)), when: isTrustee },
-  row('GUARDIAN_ACCOUNT', ({ primaryAccNo }) => primaryAccNo, {
-    when: ({ primaryAccNo }) => !!primaryAccNo,
-  }),
 ];
 
 export const APPLICANT = [
