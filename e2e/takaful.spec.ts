@@ -137,7 +137,7 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await page.getByRole('checkbox').first().check();
     await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
     await consentToPlan(page);
-    // Hers pays for the ward's.
+    // Nobody has chosen the guardian's account, so it is named too.
     await expect(section(page, 'Applicant Information')).toContainText(
       new RegExp(`${WARD}.*${WITHOUT_PLANS}`),
     );
