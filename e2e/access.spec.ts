@@ -97,6 +97,32 @@ test('a depositor switches services off and is refused there', async ({ page, st
   });
 });
 
+test('what the Call Centre has opened or shut meanwhile stays so', async ({ page, standIn }) => {
+  const fpx = page.getByRole('switch', { name: 'Transfer - Bank to KX Account' });
+  const atCallCentre = (access: Record<string, boolean>) =>
+    standIn.change({ depositors: { aminah: { access } } });
+  await atCallCentre({ 's-fpx': false });
+  await logInInEnglish(page);
+  await openFromMenu(page, 'MY ACCESS');
+  await atCallCentre({ 's-fpx': true });
+  await press(page, 'Disable Velmora Services');
+  await expect(fpx).toBeChecked();
+  // She calls from here too.
+  await atCallCentre({ 's-fpx': false, 's-tteapp': false });
+  await ownTransfer(page).click();
+  await press(page, 'Disable');
+  await expect(fpx).not.toBeChecked();
+  await press(page, 'Yes');
+  await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+  const { access } = (await standIn.facts()).depositors.aminah;
+  expect(access).toMatchObject({
+    's-fpx': false,
+    's-tteapp': false,
+    's-sendMoney-own-acc': false,
+    's-sendMoney-third-party-acc': true,
+  });
+});
+
 test('an access list that got lost at the login comes with the screen', async ({ page }) => {
   await page.route('**/get-user-info', (route) => route.abort(), { times: 1 });
   await openInEnglish(page);

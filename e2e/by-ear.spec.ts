@@ -1,5 +1,6 @@
 /** The app as a screen reader gives it: by names and roles alone, and with clicks that have no pointer. */
 import { type Locator, type Page } from '@playwright/test';
+import type { Mail } from '../stand-in/operations/mailbox.ts';
 import { QURBAN, enterQurban, fillInDistribution, fillInTransfer } from './support/entry-steps.ts';
 import { fillInWardsRegistration } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
@@ -12,6 +13,7 @@ import {
   outcome,
   popup,
   press,
+  rosnah,
 } from './support/steps.ts';
 import { ACCOUNT, FIND, WITHOUT_PLANS, begin } from './support/takaful-steps.ts';
 import { expect, test } from './support/test.ts';
@@ -111,6 +113,51 @@ test('the focus stays near what is gone', async ({ page }) => {
     await expect(popup(page)).toBeHidden();
     await expect(page.getByRole('button', { name: 'Never share your TAC' })).toBeFocused();
   });
+});
+
+test('whoever deletes far down a list goes on from there', async ({ page, standIn }) => {
+  const numbers = Array.from({ length: 20 }, (_, index) => index + 1);
+  const favourites = numbers.map((number) => ({
+    id: `FAV${number}`,
+    number: rosnah.accounts[0].number,
+    nickname: `Friend ${number}`,
+  }));
+  const mail = numbers.map((id): Mail => ({
+    id,
+    at: new Date().toISOString(),
+    isNew: false,
+    title: [`Letter ${id}`, `Surat ${id}`],
+    body: ['The counter is closed.', 'Kaunter ditutup.'],
+  }));
+  await standIn.change({ depositors: { aminah: { favourites, mail } } });
+
+  await test.step('the next friend', async () => {
+    await openFromMenu(page, 'Fund Transfer');
+    await page.getByText('My Favourites').click();
+    await activate(button(page, 'Delete Friend 15'));
+    await expect(heading(page, 'Friend 16')).toBeFocused();
+    await page.keyboard.press('Tab');
+    await expect(button(page, 'Delete Friend 16')).toBeFocused();
+  });
+
+  await test.step('or, after the last, the one before', async () => {
+    await activate(button(page, 'Delete Friend 20'));
+    await expect(heading(page, 'Friend 19')).toBeFocused();
+  });
+
+  await openFromMenu(page, /^Mailbox/);
+  const letter = (id: number) => page.getByRole('button', { name: `Letter ${id} ` });
+  for (const [width, id] of [
+    [390, 12],
+    [1280, 15],
+  ])
+    await test.step(`the next letter, in a window of ${width}`, async () => {
+      await page.setViewportSize({ width, height: 800 });
+      await activate(letter(id));
+      await activate(button(page, 'Delete'));
+      await expect(letter(id)).toHaveCount(0);
+      await expect(letter(id + 1)).toBeFocused();
+    });
 });
 
 test('on an iPhone, whose buttons take no focus from a tap, it still returns to them', async ({

@@ -69,7 +69,9 @@ test('a first distribution: the own share, then another', async ({ page, standIn
 
   await test.step("Back keeps the employer's address, which is never shown", async () => {
     await press(page, 'Berikutnya');
-    await expect(main).toContainText(/MYR 1,234,600\.00.*pa\*+ll@s\*+e.*820317\*{6}.*100200\*{9}/);
+    await expect(main).toContainText(
+      /MYR 1,234,600\.00.*pa\*+ll@s\*+e.*820317\*{6}.*100200300400701/,
+    );
     await checkScreen(page, 'confirmation');
     await press(page, 'Kembali');
     await expect(email).toHaveValue('pa*****ll@s****e');
@@ -162,7 +164,7 @@ test.describe('on a bound phone', () => {
       await checkScreen(page, 'too small');
       await page.getByRole('button', { name: /Delete Muhammad Farid/ }).dblclick();
       await expect(shareOf(page, 'Hakim')).toBeVisible();
-      await expect(main.getByRole('heading', { name: 'Applicant Name' })).toBeFocused();
+      await expect(main.getByRole('heading', { name: 'Hakim' })).toBeFocused();
       await expect(main).not.toContainText('cannot be less than RM1.00');
       await expect(next).toBeEnabled();
       await shareOf(page, 'Aminah').fill('1450.5');

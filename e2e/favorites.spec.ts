@@ -83,7 +83,7 @@ test('a favourite is added and paid, another is deleted', async ({ page, standIn
   await test.step('a double tap deletes one', async () => {
     await page.getByRole('button', { name: 'Padam Rosnah' }).dblclick({ delay: 100 });
     await expect(nicknames).toHaveText(['Farid', 'MakCikSalmah']);
-    await expect(main.getByRole('heading', { name: 'Kegemaran', exact: true })).toBeFocused();
+    await expect(nicknames.first()).toBeFocused();
     await expect(page.getByRole('status').filter({ hasText: 'Rosnah tiada lagi' })).toHaveCount(1);
   });
 

@@ -284,6 +284,47 @@ test('a payment that was stopped is gone, also when the list after it gets lost'
   await expect(rowsOf(page)).toHaveCount(payments - 1);
 });
 
+test('a payment that was stopped on another phone is refused, and gone from the list', async ({
+  page,
+  standIn,
+}) => {
+  await logInInEnglish(page);
+  await openUpcoming(page);
+  const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
+  const stopped = scheduledTransfers.map((transfer) => ({ ...transfer, remaining: 0 }));
+  await standIn.change({ depositors: { aminah: { scheduledTransfers: stopped } } });
+  await stopNext(page);
+  await expect(page.getByText('This payment has been stopped already.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
+  await expect(page.getByText('No records found.')).toBeVisible();
+});
+
+test('whoever stops a payment far down the list goes on from there', async ({ page, standIn }) => {
+  const [first] = (await standIn.facts()).depositors.aminah.scheduledTransfers;
+  const scheduledTransfers = Array.from({ length: 30 }, (_, index) => ({
+    ...first,
+    id: `SI${index}`,
+    amount: 101 + index,
+    total: 1,
+    remaining: 1,
+    firstOn: daysAgo(-1 - index),
+    stops: [],
+  }));
+  await standIn.change({ depositors: { aminah: { scheduledTransfers } } });
+  await logInInEnglish(page);
+  await openAccount(page);
+  await search(page, 'Upcoming');
+  const rows = rowsOf(page);
+  await expect(rows).toHaveCount(30);
+  const [gone, next] = await rows.filter({ hasText: /12[56]\.00/ }).allTextContents();
+  await rows.filter({ hasText: gone }).click();
+  await stopNext(page);
+  await expect(rows).toHaveCount(29);
+  await expect(rows.filter({ hasText: next })).toBeFocused();
+  await expect(rows.filter({ hasText: next })).toBeInViewport();
+});
+
 test('while a payment is being stopped its window stays, and no other payment is taken for it', async ({
   page,
   standIn,

@@ -1,3 +1,4 @@
+import type { Mail } from '../stand-in/operations/mailbox.ts';
 import { holdReply, loseReply } from './support/late-reply.ts';
 import { checkScreen, logIn, logInInEnglish, openFromMenu, press } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -125,4 +126,27 @@ test('a message can run nothing, and its links leave the app standing', async ({
   await opened.close();
   await press(page, 'Delete');
   await expect(page.getByText('No mails.')).toBeVisible();
+});
+
+test('each message opens at its top, also after a long one was read to its end', async ({
+  page,
+  standIn,
+}) => {
+  const text = '<p>The counter is closed.</p>'.repeat(60);
+  const mail = ['First', 'Second'].map((title, index): Mail => ({
+    id: index + 1,
+    at: new Date().toISOString(),
+    isNew: false,
+    title: [title, title],
+    body: [text, text],
+  }));
+  await standIn.change({ depositors: { aminah: { mail } } });
+  await logInInEnglish(page);
+  await openFromMenu(page, 'Mailbox');
+  const words = page.getByText('The counter is closed.');
+  await page.getByRole('button', { name: 'First' }).click();
+  await words.last().scrollIntoViewIfNeeded();
+  await press(page, 'Close');
+  await page.getByRole('button', { name: 'Second' }).click();
+  await expect(words.first()).toBeInViewport();
 });

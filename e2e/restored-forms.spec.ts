@@ -1,5 +1,6 @@
 /** Forms on a slow network: what they send doesn't depend on how late the replies are. */
 import type { Page } from '@playwright/test';
+import { live } from './support/aside.ts';
 import {
   QURBAN,
   TELEGRAPHIC_TRANSFER,
@@ -11,11 +12,17 @@ import {
   enterTransfer,
   enterTransferFromFirstAccount,
   enterTransferToFarid,
+  fillSadaqahForm,
+  fillTermedForm,
+  fillTransferForm,
 } from './support/entry-steps.ts';
 import { OWN_DAM, enterOwnDam } from './support/hajj-steps.ts';
 import { holdReply } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
+  EMPTIED,
+  aminah,
+  bodySentTo,
   choose,
   logInByFinger,
   logInInEnglish,
@@ -91,6 +98,37 @@ test('who fills in a form faster than its terms arrive reads them before he goes
     await expect(next).toBeEnabled();
     await expect(next).toHaveText('Next');
   }
+});
+
+const PAYMENTS: [path: string, fillIn: (page: Page) => Promise<void>][] = [
+  ['/fund-transfer/f-sendMoney', fillTransferForm],
+  ['/tteapp/activetokenlist', (page) => fillTermedForm(page, TELEGRAPHIC_TRANSFER)],
+  ['/dam/validate', (page) => fillTermedForm(page, OWN_DAM)],
+  ['/transaction/qurban', (page) => fillTermedForm(page, QURBAN)],
+  ['/sadaqah/activetokenlist', fillSadaqahForm],
+];
+
+test('whoever tops up in his bank’s app comes back to his entries and to the new balance', async ({
+  page,
+  standIn,
+}) => {
+  const { accounts } = aminah;
+  await logInInEnglish(page);
+  for (const [path, fillIn] of PAYMENTS)
+    await test.step(path, async () => {
+      await standIn.change({ depositors: { aminah: { accounts } } });
+      await fillIn(page);
+      const fresh = await bodySentTo(page, path, () => press(page, 'Next'));
+      await press(page, 'Back');
+
+      await standIn.change(EMPTIED);
+      await live(page, 'leave', 'come back');
+      await expect(page.getByLabel('From Account')).toContainText('MYR 1.00');
+      await standIn.change({ depositors: { aminah: { accounts } } });
+      await live(page, 'leave', 'come back');
+      await expect(page.getByLabel('From Account')).not.toContainText('MYR 1.00');
+      expect(await bodySentTo(page, path, () => press(page, 'Next'))).toEqual(fresh);
+    });
 });
 
 test('what was cleared and entered again is agreed to anew', async ({ page }) => {

@@ -137,6 +137,10 @@ test('a guardian joins for a ward, from the notice to the receipt', async ({ pag
     await page.getByRole('checkbox').first().check();
     await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
     await consentToPlan(page);
+    // Nobody has chosen the guardian's account, so it is named too.
+    await expect(section(page, 'Applicant Information')).toContainText(
+      new RegExp(`${WARD}.*${WITHOUT_PLANS}`),
+    );
     await checkScreen(page, 'registration confirmation');
   });
 
@@ -319,6 +323,8 @@ test('the beneficiary of a plan is changed', async ({ page, standIn }) => {
     await goOnTo(page, 'General Question');
     await checkScreen(page, 'maintenance 3');
     await goOnTo(page, 'Terms and Conditions');
+    await expect(section(page, 'Applicant Information')).toContainText(WITH_PLANS);
+    await expect(section(page, 'Beneficiary')).toContainText(/SLV2600003.*GT-STMKB-4803/);
     await checkScreen(page, 'maintenance confirmation');
     await press(page, 'Back');
     await expect(myKad(page)).toHaveValue(farid.identityNumber);

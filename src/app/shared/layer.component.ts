@@ -145,7 +145,10 @@ export class LayerComponent {
       // Once this redraw is done, the content is there and the focus has somewhere to go.
       queueMicrotask(() => {
         if (shown && !dialog.open) dialog.showModal();
-        if (!shown && dialog.open) dialog.close();
+        if (shown || !dialog.open) return;
+        // It would open there again, in the middle of something else.
+        dialog.scrollTop = 0;
+        dialog.close();
       });
     });
   }

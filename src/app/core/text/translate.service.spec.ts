@@ -53,6 +53,18 @@ describe('TranslateService', () => {
     expect(sent).toHaveLength(2);
   });
 
+  it("keeps its language when another tab chooses one, and the next run begins with that tab's", async () => {
+    stubNetwork(() => ({ YES: 'Ya' }));
+    const translate = TestBed.inject(TranslateService);
+    const arrives = translate.use('bm');
+    localStorage.setItem('lang', 'en');
+    await arrives;
+    expect(translate.text('YES')).toBe('Ya');
+    expect(translate.language).toBe('bm');
+    TestBed.resetTestingModule();
+    expect(TestBed.inject(TranslateService).language).toBe('en');
+  });
+
   it('keeps its texts after a failed load, and reads the file again at the next tap', async () => {
     let isThere = false;
     stubNetwork(() => (isThere ? ENGLISH : new Response('', { status: 404 })));

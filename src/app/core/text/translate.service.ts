@@ -24,16 +24,15 @@ export class TranslateService {
   private readonly langLibrary = new Map<Language, Dictionary>();
   private readonly loading = new Map<Language, Promise<Dictionary | undefined>>();
 
-  /** The chosen language. It outlives the run. */
-  get language(): Language {
-    return localStorage.getItem('lang') === 'en' ? 'en' : 'bm';
-  }
+  /** The language of this run, whatever another tab chooses. The next run begins with the last choice of all. */
+  language: Language = localStorage.getItem('lang') === 'en' ? 'en' : 'bm';
 
   /**
    * Switches to a language. Always resolves; without its dictionary, which is then asked for again at the next tap, the
    * texts stay as they are.
    */
   async use(language: Language): Promise<void> {
+    this.language = language;
     localStorage.setItem('lang', language);
     document.documentElement.lang = language === 'en' ? 'en' : 'ms';
     const dictionary = this.langLibrary.get(language) ?? (await this.load(language));

@@ -1,4 +1,4 @@
-import { Component, computed } from '@angular/core';
+import { Component, computed, output } from '@angular/core';
 import { DebitingAccountModel } from '@core/tables/models';
 import { payerLines } from '../text/account-lines';
 import { amountText } from '../text/format';
@@ -34,16 +34,25 @@ const withBalance: Lines<Account> = (account) => [
   selector: 'kx-account-field',
   imports: [SELECT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
+  host: { '(document:visibilitychange)': 'noteReturn()' },
   templateUrl: './select-field.component.html',
 })
 export class AccountFieldComponent<
   R extends object,
   T extends Account,
 > extends SelectFieldComponent<R, T> {
+  /** The user comes back to the app, and may have topped up an account elsewhere. */
+  readonly outdated = output();
+
   protected override readonly linesOf = computed((): Lines<T> => this.lines() ?? withBalance);
   protected override readonly identity = computed(() => {
     const member = this.identifiedBy();
     return (account: T): unknown =>
       member ? account[member] : (account.toAcc ?? account.accNo ?? account.accNumber ?? account);
   });
+
+  protected noteReturn(): void {
+    // Nobody has asked for new balances: without a network the old ones do.
+    if (!document.hidden && navigator.onLine) this.outdated.emit();
+  }
 }

@@ -16,6 +16,8 @@ const STEPS: readonly [end: RegExp, words: string, number?: string][] = [
   [/(registration4|changepwrd-input-page)$/, 'NAV.STEP.NUMBER', '4'],
 ];
 
+const HEADINGS = 'h1, h2, h3, [role=heading]';
+
 const isShown = ({ offsetHeight }: HTMLElement): boolean => offsetHeight > 0;
 
 /**
@@ -33,6 +35,8 @@ export class ReadingAid {
   private heading?: HTMLElement;
   /** Where the user was last, and all that it lies in, from the inside out. */
   private place: HTMLElement[] = [];
+  /** Stays where that was, also when it is gone. */
+  private readonly spot = document.createRange();
   /** Where the focus was when the last move began. */
   private origin: Element | null = null;
   /** A move has ended, and the user has not been led to the new screen yet. */
@@ -93,10 +97,12 @@ export class ReadingAid {
 
   private notePlace(event: Event): void {
     const place = event.composedPath().filter((one) => one instanceof HTMLElement);
-    if (place.length && isShown(place[0])) this.place = place;
+    if (!place.length || !isShown(place[0])) return;
+    this.place = place;
+    this.spot.selectNode(place[0]);
   }
 
-  /** What had the focus may be gone, as a deleted row is. Then the nearest heading has it. */
+  /** What had the focus may be gone. Then the next row of its list has it, or else the nearest heading. */
   private catchFocus(): void {
     const [last, ...around] = this.place;
     if (document.activeElement !== document.body || !last) return;
@@ -104,9 +110,20 @@ export class ReadingAid {
     if (isShown(last) && !last.closest('dialog:not([open])')) return;
     const heading = around
       .filter((one) => one.isConnected)
-      .flatMap((one) => [...one.querySelectorAll<HTMLElement>('h1, h2, h3, [role=heading]')])
+      .flatMap((one) => [...one.querySelectorAll<HTMLElement>(HEADINGS)])
       .find((one) => isShown(one) && !one.closest('dialog:not([open])'));
-    if (heading) focusOn(heading);
+    const next = this.rowInPlace() ?? heading;
+    if (next) focusOn(next);
+  }
+
+  /** The row that has come into the place of a deleted one, or the one before: its heading, or itself as a button. */
+  private rowInPlace(): HTMLElement | null | undefined {
+    const gone = this.place.filter((one) => !one.isConnected).at(-1)?.localName;
+    const list = this.spot.startContainer as HTMLElement;
+    if (!gone || list.matches('.buttons')) return undefined;
+    const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${gone}`)].filter(isShown);
+    const row = rows.find((one) => this.spot.comparePoint(one, 0) > 0) ?? rows.at(-1);
+    return gone === 'button' ? row : row?.querySelector<HTMLElement>(HEADINGS);
   }
 
   /** The user, or the screen for him, has put the focus somewhere since: it stays there. */
@@ -139,7 +156,8 @@ function focusTapped({ target }: Event): void {
 }
 
 function focusOn(heading: HTMLElement): void {
-  heading.tabIndex = -1;
+  // Tab goes on finding a row that is a button.
+  if (heading.tabIndex < 0) heading.tabIndex = -1;
   // The bar's title is one element for all screens; it is read out only when it gets the focus anew.
   heading.blur();
   heading.focus({ preventScroll: true });

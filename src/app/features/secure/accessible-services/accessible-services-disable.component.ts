@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -11,8 +11,10 @@ import { SwitchComponent } from '@shared/form/switch.component';
 import { IconComponent } from '@shared/icon.component';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
+import { Opening } from '@shared/opening';
 import { PopupsService } from '@shared/popups.service';
-import { accessRows, readAccessList, withoutServices } from './access-list';
+import { AccessRecord, accessRows, readAccessList, withoutServices } from './access-list';
 import { AccessibleServicesService } from './accessible-services.service';
 
 class AccessDraft {
@@ -29,19 +31,22 @@ class AccessDraft {
     @use 'pieces/back';
   `,
 })
-export class AccessibleServicesDisableComponent {
+export class AccessibleServicesDisableComponent implements OnInit {
   private readonly accessible = inject(AccessibleService);
   private readonly nav = inject(NavService);
   private readonly service = inject(AccessibleServicesService);
   private readonly shared = inject(SharedService);
   protected readonly popups = inject(PopupsService);
 
-  private readonly accessList = readAccessList(
-    this.accessible.accessibleServicesModel.accessibleFunctions,
-  );
-  protected readonly rows = accessRows(this.accessList);
-  protected readonly canDisable = this.rows.some(({ enableFlag }) => enableFlag);
+  private readonly accessList = signal<readonly AccessRecord[]>([]);
+  protected readonly rows = computed(() => accessRows(this.accessList()));
+  protected readonly canDisable = computed(() => this.rows().some(({ enableFlag }) => enableFlag));
   protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
+  protected readonly opening = new Opening(async (ask) => {
+    await ask(this.accessible.loadUserInfo());
+    const { accessibleFunctions } = this.accessible.accessibleServicesModel;
+    this.accessList.set(readAccessList(accessibleFunctions));
+  });
 
   constructor() {
     pageTitle('SECURE.ACCESSIBLE_FUNCTIONS.DISABLE_MONETARY_TITLE');
@@ -53,23 +58,29 @@ export class AccessibleServicesDisableComponent {
     ]);
   }
 
+  ngOnInit(): void {
+    void this.opening.run();
+  }
+
   protected toggle(accessFunctionId: string): void {
     const switchedOff = new Set(this.switchedOff());
     if (!switchedOff.delete(accessFunctionId)) switchedOff.add(accessFunctionId);
     this.switchedOff.set(switchedOff);
   }
 
-  protected disable(): void {
+  /** The whole list goes back, so it is loaded anew: the user may have called the contact centre from here. */
+  protected readonly disable = onTap(async () => {
+    await this.opening.run();
     this.popups.ask(
       'SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE',
       () => void this.submit(),
     );
-  }
+  });
 
   private readonly submit = finalSubmit({
     send: () =>
       this.service.updateAccessibleServices(
-        JSON.stringify(withoutServices(this.accessList, this.switchedOff())),
+        JSON.stringify(withoutServices(this.accessList(), this.switchedOff())),
       ),
     done: (reply) => (this.accessible.accessibleServicesModel = reply),
     acknowledgement: RouteConstant.SECURE_ACCESSIBLE_SERVICES,

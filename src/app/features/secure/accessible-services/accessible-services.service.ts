@@ -9,15 +9,14 @@ export class AccessibleServicesService {
   private readonly base = inject(BaseService);
   private readonly accessible = inject(AccessibleService);
 
+  /** The contact centre may have opened or shut some since the home screen. */
   async getAccessibleServices(): Promise<AccessibleServicesModel> {
-    const reply = await this.base.post<AccessibleServicesModel>(
+    await this.accessible.loadUserInfo();
+    return this.base.post(
       ApiConstant.ACCESSIBLE_SERVICES_GET_LIST,
       this.accessible.accessibleServicesModel,
       { needs: ['accessibleServiceList'] },
     );
-    // The dashboard may not have got it.
-    this.accessible.accessibleServicesModel.accessibleFunctions ??= reply.accessibleFunctions;
-    return reply;
   }
 
   /** Succeeds while the user may still change something today. */

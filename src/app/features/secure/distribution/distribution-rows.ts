@@ -11,7 +11,7 @@ export const APPLICANTS: ApplicantTable<Applicant> = {
   name: ({ name }) => name,
   rows: [
     { label: 'SECURE.DISTRIBUTION.MYKADNO', value: ({ idNo }) => mask(idNo, 6) },
-    { label: 'SECURE.DISTRIBUTION.KX_ACCOUNT_NO', value: ({ accNo }) => mask(accNo, 9) },
+    { label: 'SECURE.DISTRIBUTION.KX_ACCOUNT_NO', value: ({ accNo }) => accNo },
     { label: 'SECURE.DISTRIBUTION.STATUS', value: ({ status }) => status?.label },
   ],
   isShown: ({ updateStatus }) => updateStatus !== 'D',

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, ElementRef, OnInit, computed, inject, signal } from '@angular/core';
 import { SharedService } from '@core/shared.service';
 import { categorize } from '@core/text/periods';
 import { TranslatePipe } from '@core/text/translate.service';
@@ -40,6 +40,7 @@ const isSame = (one: Numbered, other?: Numbered): boolean =>
   host: { '(window:resize)': 'measure()' },
 })
 export class MailboxComponent implements OnInit {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly mailbox = inject(MailboxService);
   private readonly nav = inject(NavService);
   private readonly shared = inject(SharedService);
@@ -95,6 +96,8 @@ export class MailboxComponent implements OnInit {
   });
 
   private readonly remove = onTap(async (message: MailboxMessageModel) => {
+    // Beside the list, the message takes the focus with it.
+    this.host.querySelector<HTMLElement>('[aria-expanded=true]')?.focus({ preventScroll: true });
     this.opened.set(undefined);
     await this.mailbox.deleteConversation({ conversationIds: [Number(message.conversationId)] });
     this.messages.update((all) => all?.filter((row) => !isSame(row, message)));

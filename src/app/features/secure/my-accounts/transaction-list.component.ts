@@ -6,8 +6,8 @@ import {
   computed,
   inject,
   input,
-  linkedSignal,
   output,
+  signal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { AmountPipe, DateTimePipe } from '@shared/text/pipes';
@@ -45,7 +45,7 @@ export class TransactionListComponent<L extends TransactionLine> {
   readonly canOpen = input(false);
   readonly opened = output<L>();
 
-  private readonly blocksDrawn = linkedSignal({ source: this.lines, computation: () => 1 });
+  private readonly blocksDrawn = signal(1);
   protected readonly blocks = computed(() =>
     Array.from({ length: this.blocksDrawn() }, (_, index) =>
       this.lines().slice(index * LINES_IN_A_BLOCK, (index + 1) * LINES_IN_A_BLOCK),

@@ -27,7 +27,7 @@ import { TakafulService } from './takaful.service';
   ],
   template: `
     <kx-acknowledgement [table]="table" [submitted]="reply" [receipt]="receipt">
-      <kx-takaful-summary [application]="application" [showsPlace]="isRegistration" />
+      <kx-takaful-summary [application]="application" [isRegistration]="isRegistration" />
       @if (isRegistration) {
         <kx-takaful-disclosure [application]="application" [consents]="consents" given />
       } @else {

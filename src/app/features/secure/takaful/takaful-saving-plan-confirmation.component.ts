@@ -19,7 +19,7 @@ import { TakafulService } from './takaful.service';
   template: `
     <form class="page">
       <h1>{{ flow.title | translate }}</h1>
-      <kx-takaful-summary [application]="model" [showsPlace]="isRegistration" />
+      <kx-takaful-summary [application]="model" [isRegistration]="isRegistration" />
       @if (isRegistration) {
         <kx-takaful-disclosure [application]="model" [consents]="consents" />
       } @else {

@@ -2,6 +2,7 @@ import { Component, computed, inject, model, output } from '@angular/core';
 import { CommonModalService } from '@core/popups/common-modal.service';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { askIfMoved } from '@shared/flow/is-moved';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { pdfDownload } from '@shared/flow/pdf-download';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -62,6 +63,7 @@ interface Stop {
 })
 export class HistoryRecordComponent {
   private readonly accounts = inject(AccountsService);
+  private readonly isMoved = askIfMoved();
   private readonly modal = inject(CommonModalService);
   private readonly translate = inject(TranslateService);
 
@@ -69,6 +71,7 @@ export class HistoryRecordComponent {
   readonly record = model<OpenedRecord>();
   /** The one that was asked about: another may be open by now. */
   readonly stopped = output<OpenedRecord>();
+  readonly refused = output<OpenedRecord>();
 
   protected readonly layout = computed(() => {
     const record = this.record();
@@ -104,7 +107,7 @@ export class HistoryRecordComponent {
   /** A final submit: sent a second time, it might stop the payment after the next one too. */
   private stopBy(call: (transfer: SiTxnReqResModel) => Promise<unknown>): Stop['send'] {
     let asked: OpenedRecord | undefined;
-    return finalSubmit({
+    const submit = finalSubmit({
       send: async () => {
         asked = this.record();
         return asked?.scheduled && call(asked.scheduled);
@@ -112,5 +115,13 @@ export class HistoryRecordComponent {
       hasEmptyReply: true,
       done: () => asked && this.stopped.emit(asked),
     });
+    return async () => {
+      try {
+        await submit();
+      } catch (failure) {
+        if (asked && !this.isMoved(failure)) this.refused.emit(asked);
+        throw failure;
+      }
+    };
   }
 }

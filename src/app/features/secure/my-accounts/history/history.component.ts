@@ -115,6 +115,18 @@ export class HistoryComponent {
     },
   );
 
+  /** It may have been stopped elsewhere. The new list knows; its window stays only while the same payment is there. */
+  protected readonly showRefused = onTap(async ({ request }: Found, refused: OpenedRecord) => {
+    await this.searchTransactionHistory(request);
+    const { recurTransactionId, transactionDateTime } = refused.row;
+    const row = this.found()?.rows.find(
+      (one) =>
+        one.recurTransactionId === recurTransactionId &&
+        one.transactionDateTime === transactionDateTime,
+    );
+    this.opened.set(row && { ...refused, row });
+  });
+
   private async searchTransactionHistory(
     request: AccountTransactionHistoryReqModel,
     screenTells = false,

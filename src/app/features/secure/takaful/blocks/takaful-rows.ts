@@ -10,6 +10,9 @@ type ApplicationRow = Row<TakafulRegistrationModel>;
 const row = rowIn<TakafulRegistrationModel>('SECURE.TAKAFUL', { dash: true });
 
 export const PARTICULARS: readonly ApplicationRow[] = [
+  row('GUARDIAN_ACCOUNT', ({ primaryAccNo }) => primaryAccNo, {
+    when: ({ primaryAccNo }) => !!primaryAccNo,
+  }),
   row('MYKAD_NO', ({ icNo }) => mask(icNo)),
   row('DATE_OF_BIRTH', ({ dob }) => showDate(dob)),
   row('ADDRESS', ({ address1, address2, address3 }) => [
@@ -23,7 +26,11 @@ export const PARTICULARS: readonly ApplicationRow[] = [
   { ...row('EMAIL_TRUSTEE', ({ trusteeEmail }) => maskEmail(trusteeEmail)), when: isTrustee },
 ];
 
-export const APPLICANT = [row('NAME', ({ accName }) => accName), ...PARTICULARS];
+export const APPLICANT = [
+  row('NAME', ({ accName }) => accName),
+  row('KX_ACCOUNT_NUMBER_BOLD', ({ accNo }) => accNo),
+  ...PARTICULARS,
+];
 
 function placeText(application: TakafulRegistrationModel): string | undefined {
   const { kxBranchCategoryCode: category, registeredStateDesc: state } = application;
@@ -44,6 +51,9 @@ export const CERTIFICATE = [
   row('CERTIFICATE_NUMBER', ({ policy }) => policy),
   row('EFFECTIVE_DATE', ({ effDate }) => effDate),
 ];
+
+/** Which plan it is. One that is still pending has no certificate yet. */
+export const PLAN = [row('KX_REFERENCE_NUMBER', ({ kxRefNo }) => kxRefNo), ...CERTIFICATE];
 
 export const AMOUNTS: readonly Row<TakafulTypeModel | undefined>[] = [
   {

@@ -5,7 +5,7 @@ import { FormSectionComponent } from '@shared/form/form-section.component';
 import { TakafulRegistrationModel } from '../takaful.records';
 import { TakafulProductComponent } from './takaful-product.component';
 import { TakafulQuestionsComponent } from './takaful-questions.component';
-import { APPLICANT, BENEFICIARY, PLACE } from './takaful-rows';
+import { APPLICANT, BENEFICIARY, PLACE, PLAN } from './takaful-rows';
 
 /** The whole application and its terms, to read. */
 @Component({
@@ -23,10 +23,13 @@ import { APPLICANT, BENEFICIARY, PLACE } from './takaful-rows';
     <kx-form-section heading="SECURE.TAKAFUL.TITLE_APPLICANT_INFORMATION">
       <kx-rows [rows]="rows.APPLICANT" [record]="record" />
     </kx-form-section>
-    @if (showsPlace()) {
+    @if (isRegistration()) {
       <kx-rows class="card" [rows]="rows.PLACE" [record]="record" />
     }
     <kx-form-section heading="SECURE.TAKAFUL.TITLE_BENEFICIARY_INFORMATION">
+      @if (!isRegistration()) {
+        <kx-rows [rows]="rows.PLAN" [record]="record" />
+      }
       <kx-rows [rows]="rows.BENEFICIARY" [record]="record" />
     </kx-form-section>
     <kx-takaful-product [application]="record" />
@@ -47,8 +50,8 @@ import { APPLICANT, BENEFICIARY, PLACE } from './takaful-rows';
 })
 export class TakafulSummaryComponent {
   readonly application = input.required<TakafulRegistrationModel>();
-  /** The branch or office and the introducer, which only a registration has. */
-  readonly showsPlace = input.required<boolean>();
+  /** It has a branch or office and an introducer; a change of the beneficiary has its plan. */
+  readonly isRegistration = input.required<boolean>();
 
-  protected readonly rows = { APPLICANT, PLACE, BENEFICIARY };
+  protected readonly rows = { APPLICANT, PLACE, PLAN, BENEFICIARY };
 }
