@@ -35,7 +35,9 @@ it('A password is selected when its box is entered after it was sent, and a full
   expect(await enter()).toEqual([2, 2]);
   await tap('Send');
   expect(await enter()).toEqual([0, 7]);
-  await type('Password', 'Harapan#');
-  expect(await enter()).toEqual([2, 2]);
-  expect(await enter(true)).toEqual([0, 8]);
+  for (const full of ['Harapan#', 'Harapan#88']) {
+    await type('Password', full);
+    expect(await enter()).toEqual([2, 2]);
+    expect(await enter(true)).toEqual([0, full.length]);
+  }
 });

@@ -12,6 +12,14 @@ export function selectAll(box: HTMLInputElement): void {
 }
 
 /**
+ * Selects a password that nobody can read, one that was refused or that the browser has filled in: whoever types hers as
+ * always writes over it.
+ */
+export function selectUnread(box: HTMLInputElement, refused?: string): void {
+  if (box.value === refused || box.matches('[type=password]:focus:autofill')) selectAll(box);
+}
+
+/**
  * A box that takes some characters only. What its whole text means goes to the model at once, and into the box when that
  * is left: in between, what looks like the start of something else may be half of a correction. Nothing at all is
  * rewritten while a keyboard composes: phones write the word under the caret anew with every key, on top of whatever was
@@ -102,9 +110,8 @@ export abstract class TypedText<T> {
   /** Takes the place of all that stands there, as if it had been typed. A keyboard that composes does that itself. */
   retype(text: string | null, isComposed = false): void {
     this.isOverwritten = true;
-    this.box.select();
-    if (isComposed) return;
-    this.box.value = text ?? '';
+    if (isComposed) return this.box.select();
+    this.box.setRangeText(text ?? '', 0, this.box.value.length, 'end');
     this.box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 
@@ -155,9 +162,12 @@ export class RestrictedText extends TypedText<string> {
   }
 
   protected override clean(text: string): string {
-    return Array.from(text)
-      .filter((character) => this.pattern().test(character))
-      .join('');
+    return Array.from(text, (character) => this.taken(character)).join('');
+  }
+
+  /** Nothing where the box doesn't take it. */
+  protected taken(character: string): string {
+    return this.pattern().test(character) ? character : '';
   }
 
   protected override tell(text: string): void {
