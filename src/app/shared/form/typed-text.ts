@@ -2,13 +2,11 @@ import { Directive, ElementRef, computed, effect, inject, input, output } from '
 
 /** Selects the text of a box that is being entered. */
 export function selectAll(box: HTMLInputElement): void {
-  const text = box.value;
-  const select = () => {
-    if (box.value === text) box.setSelectionRange(0, text.length);
-  };
+  const select = () => box.setSelectionRange(0, box.value.length);
   select();
-  // A tap may put its caret there only now.
-  setTimeout(select);
+  // A tap may put its caret there only now. Whoever types meanwhile is past that.
+  const timer = setTimeout(select);
+  box.addEventListener('input', () => clearTimeout(timer), { once: true });
 }
 
 /**
