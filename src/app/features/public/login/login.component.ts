@@ -58,9 +58,9 @@ export class LoginComponent implements OnInit {
   protected readonly usernameLimits = { minLength: 6, maxLength: 20 };
 
   protected readonly username = signal('');
-  /** Not masked, as it was sent. */
-  protected readonly fullName = signal('');
   protected readonly password = signal('');
+  /** In full, also where the field shows it masked. */
+  protected readonly sentUsername = signal('');
   protected readonly sentPassword = signal<string | undefined>(undefined);
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
@@ -105,7 +105,7 @@ export class LoginComponent implements OnInit {
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
-    this.fullName.set(name);
+    this.sentUsername.set(name);
     const entrance = await this.entrance();
     this.secureWord.set(await entrance.askForPicture(name));
   });
