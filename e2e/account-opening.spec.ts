@@ -133,6 +133,8 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
     const { y } = (await page.getByRole('option').boundingBox())!;
     expect(y).toBeLessThan(page.viewportSize()!.height / 2);
     await checkScreen(page, 'opening, branch found');
+    // On the empty part of the window: she only wants the keyboard away.
+    await page.mouse.click(200, 600);
     await page.getByRole('option').click();
     await consent(page);
     await page.getByRole('checkbox', { name: 'Other Income' }).check();

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { loseReply } from './support/late-reply.ts';
 import {
   KNOWN_PHONE,
@@ -9,6 +10,21 @@ import {
   press,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
+
+/** Her browser fills it in, and marks it as its own until it is changed. */
+async function fillInAsBrowser(box: Locator, text: string): Promise<void> {
+  const client = await box.page().context().newCDPSession(box.page());
+  await client.send('DOM.enable');
+  await client.send('CSS.enable');
+  const { root } = await client.send('DOM.getDocument');
+  const { nodeId } = await client.send('DOM.querySelector', {
+    nodeId: root.nodeId,
+    selector: `#${await box.getAttribute('id')}`,
+  });
+  await client.send('CSS.forcePseudoState', { nodeId, forcedPseudoClasses: ['autofill'] });
+  await box.fill(text);
+  await client.detach();
+}
 
 test('user name, picture, password, and what can go wrong on the way', async ({
   page,
@@ -43,7 +59,10 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     await userName.fill('aminah88');
     await press(page, 'Log Masuk');
     await press(page, 'Ya');
-    await page.getByLabel('Kata Laluan').fill('Harapan#89');
+    const password = page.getByLabel('Kata Laluan');
+    await fillInAsBrowser(password, 'Harapan#88');
+    await page.keyboard.type('Harapan#89');
+    await expect(password).toHaveValue('Harapan#89');
     await checkScreen(page, 'password');
     await press(page, 'Log Masuk');
     await expect(page.getByRole('dialog')).toContainText('Kata laluan tidak betul');
@@ -113,6 +132,8 @@ test('a finger opens a limited session, which asks for the password before money
     await press(page, 'Berikutnya');
     await expect(page.getByText('Selamat Datang, am****88!')).toBeVisible();
     await press(page, 'Ya');
+    // Under it the browser keeps the password.
+    await expect(page.locator('[autocomplete=username]')).toHaveValue('aminah88');
     await page.getByLabel('Kata Laluan').fill('Harapan#88');
     await press(page, 'Log Masuk');
   });

@@ -28,6 +28,7 @@ test.describe(() => {
       await page.goto('/');
       await expect(page.getByRole('heading', { name: 'Selamat Datang ke Velmora' })).toBeVisible();
       await expect(page.locator('html')).toHaveAttribute('lang', 'ms');
+      await expect(page.locator('html[translate=no] meta[content=notranslate]')).toHaveCount(1);
       await expect(page.getByRole('button', { name: 'English' })).toBeVisible();
       expect(asked).toEqual([
         '200 /pinning',

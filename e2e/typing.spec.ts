@@ -171,7 +171,9 @@ test('what she corrects is what she meant', async ({ page }) => {
 
   await test.step('a TAC behind its dots', async () => {
     await press(page, 'Request TAC');
-    await page.keyboard.type('654321');
+    await page.keyboard.type('654');
+    // The keyboard offers it, and adds it.
+    await page.keyboard.insertText('654321');
     await typeOver(box(page, 'TAC'), '123456');
     await press(page, 'Submit');
     await expect(outcome(page)).toContainText('Successful');
@@ -197,7 +199,7 @@ test('what she corrects is what she meant', async ({ page }) => {
     // The particulars ask before they are left.
     await openClaims(page, 'Yes', HIBAH, 'Claim Application');
     await lookUp(page, GRANDMOTHER);
-    await enterDeath(page, '05', '03', '2023');
+    await enterDeath(page, '05', '03', '20223');
     await typeOver(box(page, 'Day'), '12');
     await typeOver(box(page, 'Year'), '2024');
     await expect(box(page, 'Day')).toHaveValue('12');

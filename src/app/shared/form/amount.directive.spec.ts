@@ -41,6 +41,7 @@ describe('The amount box', () => {
     ['1,2.50', null, '1,2.50'],
     ['1.234,50', null, '1.234,50'],
     ['0,500', null, '0,500'],
+    ['RM30 untuk 2 orang', null, 'RM30 untuk 2 orang'],
   ])(
     'keeps "%s" while one types, sends %s, and shows "%s" once left',
     async (typed, sent, left) => {

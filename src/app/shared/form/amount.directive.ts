@@ -93,8 +93,9 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     return whole.length > this.digits() || fraction.length > 2;
   }
 
-  /** Digits, commas and one point. */
+  /** Digits, commas and one point. "RM30 for 2 of us" is no amount, and stands there whole. */
   protected override clean(text: string): string {
+    if (/\d\D{2,}\d/.test(text)) return text;
     const [whole, ...rest] = text.replace(/[^.,\d]/g, '').split('.');
     return whole + (rest.length ? `.${rest.join('')}` : '');
   }

@@ -149,9 +149,9 @@ export class DateBoxesComponent<R extends object> extends RecordField<R, DatePar
   }
 
   /** The digits stand in the middle of a small box, where a caret lands between them. A tap selects a full one too. */
-  protected enter(index: number, full?: number): void {
+  protected enter(index: number, full = Infinity): void {
     const { box, text } = this.inputs()[index];
-    if (!this.isTyping || text.length === full) selectAll(box);
+    if (!this.isTyping || text.length >= full) selectAll(box);
   }
 
   /**

@@ -34,7 +34,7 @@ async function open() {
   return {
     host: fixture.componentInstance,
     async type(...texts: string[]) {
-      const fields = page.querySelectorAll('input');
+      const fields = page.querySelectorAll<HTMLInputElement>('[type=password]');
       for (const [index, text] of texts.entries()) {
         fields[index].value = text;
         fields[index].dispatchEvent(new Event('input'));

@@ -37,6 +37,8 @@ interface CheckedField extends PasswordField {
         }
       </ul>
     </div>
+    <!-- A browser keeps a password without a name as everybody's. -->
+    <input hidden autocomplete="username" [value]="username() ?? ''" />
     @for (field of fields(); track field.name) {
       <kx-field [label]="field.label" mark [messages]="field.messages">
         <input

@@ -20,7 +20,7 @@ class PageComponent {
   password = '';
 }
 
-it('A password is selected when its box is entered after it was sent, and a full one by a tap', async () => {
+it('A password is selected when it was sent or filled in, and a full one by a tap', async () => {
   const { box, tap, type } = await showForm(PageComponent);
   const password = box('Password');
   const enter = async (tap = false) => {
@@ -35,7 +35,13 @@ it('A password is selected when its box is entered after it was sent, and a full
   expect(await enter()).toEqual([2, 2]);
   await tap('Send');
   expect(await enter()).toEqual([0, 7]);
-  await type('Password', 'Harapan#');
-  expect(await enter()).toEqual([2, 2]);
-  expect(await enter(true)).toEqual([0, 8]);
+  for (const full of ['Harapan#', 'Harapan#88']) {
+    await type('Password', full);
+    expect(await enter()).toEqual([2, 2]);
+    expect(await enter(true)).toEqual([0, full.length]);
+  }
+  // As `:autofill` does once the browser has filled it in.
+  vi.spyOn(password, 'matches').mockReturnValue(true);
+  await type('Password', 'Harapan');
+  expect([password.selectionStart, password.selectionEnd]).toEqual([0, 7]);
 });

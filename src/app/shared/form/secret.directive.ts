@@ -1,22 +1,26 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
-import { selectAll } from './typed-text';
+import { selectAll, selectUnread } from './typed-text';
 
 /**
- * A password or a TAC. One that was refused stays in its box, where nobody can read it: it is selected when the box is
- * entered or tapped, so that the right one takes its place. A tap selects a full one too.
+ * A password or a TAC. Nobody can read it in its box, so one that was refused, or that the browser has filled in, is
+ * selected: the right one takes its place. A tap selects a full one too.
  */
 @Directive({
   selector: 'input[type=password][ngModel]',
-  host: { '(focus)': 'enter()', '(click)': 'enter(limit())' },
+  host: {
+    '(input)': 'select()',
+    '(focus)': 'select(sent)',
+    '(click)': 'select(sent, limit())',
+  },
 })
 export class SecretDirective {
-  readonly limit = input<number | null>();
+  readonly limit = input(Infinity);
 
   private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   /** What the form's foot has sent. */
-  private sent?: string;
+  protected sent?: string;
 
   constructor() {
     inject(NgForm, { optional: true })
@@ -24,8 +28,8 @@ export class SecretDirective {
       .subscribe(() => (this.sent = this.box.value));
   }
 
-  protected enter(full?: number | null): void {
-    const { value } = this.box;
-    if (value === this.sent || value.length === full) selectAll(this.box);
+  protected select(refused?: string, full = Infinity): void {
+    if (this.box.value.length >= full) selectAll(this.box);
+    else selectUnread(this.box, refused);
   }
 }

@@ -16,6 +16,7 @@ import {
 export type TextKind = 'text' | 'email' | 'tel' | 'number';
 
 const INPUT_MODES = { text: null, email: 'email', tel: 'tel', number: 'numeric' } as const;
+const KEPT = { text: undefined, email: 'email', tel: 'digits', number: 'digits' } as const;
 
 export const TEXT_FIELD_IMPORTS = [
   EmailValidatorDirective,
@@ -47,7 +48,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
   /** Of the whole value. */
   readonly pattern = input<string>();
   readonly capitals = input(false, { transform: booleanAttribute });
-  /** The quotes that phone keyboards write become apostrophes. */
+  /** The quotes that phone keyboards write become apostrophes, even if `keep` takes them. */
   readonly straightQuotes = input(false, { transform: booleanAttribute });
   /** A blank at the start is cut. */
   readonly noSpaceAtStart = input(false, { transform: booleanAttribute });
@@ -60,8 +61,7 @@ export class TextFieldComponent<R extends object> extends RecordField<R, string>
   protected readonly inputMode = computed(() => INPUT_MODES[this.kind() ?? 'text']);
   protected readonly emptyText = computed(() => this.asking('PLEASE_ENTER'));
   protected readonly kept = computed(() => {
-    const takesDigits = this.kind() === 'number' || this.kind() === 'tel';
-    const keep = this.keep() ?? (takesDigits ? 'digits' : undefined);
+    const keep = this.keep() ?? KEPT[this.kind() ?? 'text'];
     return keep && KEEP[keep];
   });
   protected readonly lengths = computed(() => {

@@ -2,13 +2,19 @@ import { Directive, ElementRef, computed, effect, inject, input, output } from '
 
 /** Selects the text of a box that is being entered. */
 export function selectAll(box: HTMLInputElement): void {
-  const text = box.value;
-  const select = () => {
-    if (box.value === text) box.setSelectionRange(0, text.length);
-  };
+  const select = () => box.setSelectionRange(0, box.value.length);
   select();
-  // A tap may put its caret there only now.
-  setTimeout(select);
+  // A tap may put its caret there only now. Whoever types meanwhile is past that.
+  const timer = setTimeout(select);
+  box.addEventListener('input', () => clearTimeout(timer), { once: true });
+}
+
+/**
+ * Selects a password that nobody can read, one that was refused or that the browser has filled in: whoever types hers as
+ * always writes over it.
+ */
+export function selectUnread(box: HTMLInputElement, refused?: string): void {
+  if (box.value === refused || box.matches('[type=password]:focus:autofill')) selectAll(box);
 }
 
 /**
@@ -102,9 +108,8 @@ export abstract class TypedText<T> {
   /** Takes the place of all that stands there, as if it had been typed. A keyboard that composes does that itself. */
   retype(text: string | null, isComposed = false): void {
     this.isOverwritten = true;
-    this.box.select();
-    if (isComposed) return;
-    this.box.value = text ?? '';
+    if (isComposed) return this.box.select();
+    this.box.setRangeText(text ?? '', 0, this.box.value.length, 'end');
     this.box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 
@@ -155,9 +160,12 @@ export class RestrictedText extends TypedText<string> {
   }
 
   protected override clean(text: string): string {
-    return Array.from(text)
-      .filter((character) => this.pattern().test(character))
-      .join('');
+    return Array.from(text, (character) => this.taken(character)).join('');
+  }
+
+  /** Nothing where the box doesn't take it. */
+  protected taken(character: string): string {
+    return this.pattern().test(character) ? character : '';
   }
 
   protected override tell(text: string): void {

@@ -57,7 +57,6 @@ export interface Employment {
         keep="text"
         [max]="80"
         noSpaceAtStart
-        straightQuotes
         required
       />
       <kx-select-field

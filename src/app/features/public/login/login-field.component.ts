@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model, signal } from '@angular/core
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Faults, faultTexts } from '@shared/form/fault-texts';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { RestrictedText, selectAll } from '@shared/form/typed-text';
+import { RestrictedText, selectUnread } from '@shared/form/typed-text';
 
 interface Limits {
   minLength: number;
@@ -33,9 +33,9 @@ export const fits = (text: string, limits: Limits): boolean =>
         #box
         [name]="name()"
         [(value)]="value"
-        (input)="visited.set(true)"
-        (focus)="selectRefused(box)"
-        (click)="selectRefused(box)"
+        (input)="visited.set(true); selectUnread(box)"
+        (focus)="selectUnread(box, refused())"
+        (click)="selectUnread(box, refused())"
         (blur)="visited.set(true)"
         [readOnly]="locked()"
         [limit]="isPassword() ? null : limits().maxLength"
@@ -63,6 +63,7 @@ export class LoginFieldComponent {
   /** Stays in the box, and is selected when that is entered: the right one takes its place. */
   readonly refused = input<string>();
 
+  protected readonly selectUnread = selectUnread;
   protected readonly isPassword = computed(() => this.name() === 'password');
   protected readonly label = computed(() => `PUBLIC.LOGIN.${this.name().toUpperCase()}`);
   /** The user has changed or left it: from now on it says what is wrong. */
@@ -72,8 +73,4 @@ export class LoginFieldComponent {
       ? faultTexts(this.translate, this.label(), lengthFaults(this.value(), this.limits()))
       : [],
   );
-
-  protected selectRefused(box: HTMLInputElement): void {
-    if (this.value() === this.refused()) selectAll(box);
-  }
 }

@@ -59,6 +59,8 @@ export class LoginComponent implements OnInit {
 
   protected readonly username = signal('');
   protected readonly password = signal('');
+  /** In full, also where the field shows it masked. */
+  protected readonly sentUsername = signal('');
   protected readonly sentPassword = signal<string | undefined>(undefined);
   /** The user name comes from the key store: it is shown masked and can't be changed. */
   protected readonly isUsernameAutoPopulated = signal(false);
@@ -103,6 +105,7 @@ export class LoginComponent implements OnInit {
     }
     const name = await this.fullUsername();
     if (!this.canSendUsername()) return this.showMissing();
+    this.sentUsername.set(name);
     const entrance = await this.entrance();
     this.secureWord.set(await entrance.askForPicture(name));
   });
@@ -190,7 +193,7 @@ export class LoginComponent implements OnInit {
 
   /** A tap on the grey button, or an Enter that comes early. */
   private showMissing(): void {
-    const box = this.host.querySelector<HTMLElement>('.step input');
+    const box = this.host.querySelector<HTMLElement>('kx-login-field input');
     box?.focus();
     // It says what it lacks once it was left.
     box?.dispatchEvent(new Event('blur'));
