@@ -44,8 +44,10 @@ export class Entrance {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  /** The login that the server has begun. It is good for one password, whatever becomes of that. */
+  /** The login that the server has begun. It takes one password after another, until an answer is lost. */
   private authId?: string;
+  /** The app has introduced itself for it, so the server has forgotten neither. */
+  private isFresh = false;
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
     clearAfterAbsence(
@@ -68,22 +70,28 @@ export class Entrance {
 
   /** With the name the server begins a login, which waits for the password. */
   async askForPicture(username: string): Promise<SecureWordResponseModel> {
+    const isFresh = !this.introduction.isKnown();
     const reply = await this.loginService.performSecureWord({
       grant_type: LoginGrantType.IBS_CREDENTIAL,
       username: encryptValues(username),
     });
     this.authId = reply.authId;
+    this.isFresh = isFresh;
     return reply;
   }
 
   async enterByPassword(username: string, password: string): Promise<void> {
     const patience = this.patience();
-    // A server that has forgotten this run has also forgotten whose password it waits for.
-    if (!this.authId || !this.introduction.isKnown()) await this.askForPicture(username);
-    const { authId } = this;
-    this.authId = undefined;
+    // A server that has forgotten this run has also forgotten whose password it waits for. Where it refuses the next one
+    // in the same way, that is its word for a wrong password.
+    if (!this.authId || !(this.isFresh || this.introduction.isKnown()))
+      await this.askForPicture(username);
     const token = await this.askForToken(
-      { authId, password: encryptValues(password), grant_type: LoginGrantType.IBS_CREDENTIAL },
+      {
+        authId: this.authId,
+        password: encryptValues(password),
+        grant_type: LoginGrantType.IBS_CREDENTIAL,
+      },
       patience,
     );
     if (!token) {
@@ -123,6 +131,8 @@ export class Entrance {
       if (patience.passed()) throw new DroppedCall();
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
+      // The server may have used it up.
+      if (failure instanceof RequestFailure && failure.isUnanswered) this.authId = undefined;
       this.recoverInactiveUser(failure);
       throw failure;
     }
