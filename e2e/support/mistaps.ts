@@ -34,6 +34,16 @@ const REFUSAL = { status: 400, json: { error: 'E1', error_description: 'Refused 
 /** What differs by nature: the answer to a picture, and the time of the request. */
 const isNew = (member: string): boolean => ['captcha', 'currentDate'].includes(member);
 
+const A_TIME = /^\d{4}-\d\d-\d\dT/;
+
+/** Both are the time of their request. Other days, and the beginning of the same one, lie hours apart. */
+const areNow = (...times: unknown[]): boolean => {
+  const [was, is] = times.map((time) =>
+    A_TIME.test(String(time)) ? Date.parse(String(time)) : NaN,
+  );
+  return Math.abs(was - is) < 600_000;
+};
+
 /** The members that are not the same in both records, each with its two values. */
 function differences(was: unknown, is: unknown, path = ''): string[] {
   const isRecord = (value: unknown): value is object => typeof value === 'object' && !!value;
@@ -45,7 +55,7 @@ function differences(was: unknown, is: unknown, path = ''): string[] {
         return differences(before, now, path ? `${path}.${member}` : member);
       });
   const show = (value: unknown) => JSON.stringify(value)?.slice(0, 60) ?? 'absent';
-  return was === is ? [] : [`${path} ${show(was)} → ${show(is)}`];
+  return was === is || areNow(was, is) ? [] : [`${path} ${show(was)} → ${show(is)}`];
 }
 
 /** One journey through the form: what is changed and changed back goes out as if nobody had touched it. */

@@ -140,14 +140,14 @@ export class BaseService {
     return outcome as T;
   }
 
-  /** Every reply also tells whether the server still knows this run. */
+  /** Every reply also tells whether the server knows this run, but for one that was given without an introduction. */
   private async exchange(message: Message, login: OauthSession | null): Promise<Outcome> {
     const { appAuthToken } = this.session;
     const outcome = await this.wire.send(message, login);
     // A late one to an earlier run tells nothing about this one.
     if (appAuthToken !== this.session.appAuthToken) return outcome;
     if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
-    else if (!(outcome instanceof RequestFailure) && this.introduction.isKnown())
+    else if (!(outcome instanceof RequestFailure) && (login || this.introduction.isKnown()))
       this.introduction.note('known');
     return outcome;
   }
