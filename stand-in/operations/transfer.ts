@@ -8,6 +8,7 @@ import {
   recipientTypes,
 } from '../accounts.ts';
 import { checkDailyLimit } from '../daily-limits.ts';
+import { dayOf } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -15,7 +16,6 @@ import {
   fullyLoggedIn,
   loggedIn,
 } from '../operation.ts';
-import { dayOf } from '../ledger.ts';
 import { receipt } from '../receipt.ts';
 import { type Submit, confirmed, validated } from '../tac.ts';
 import { type Account, type Transaction, daysAgo } from '../world.ts';

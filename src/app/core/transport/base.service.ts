@@ -23,7 +23,7 @@ export interface RequestOptions extends Pick<Message, 'flat' | 'needs' | 'params
   useSessionAuth?: boolean;
   /** A body that only asks: where the server has forgotten this run, it goes out again by itself, like a GET. */
   onlyAsks?: boolean;
-  /** Waits for no introduction of the app. Only where the server refuses it for want of one does it go out again after that. */
+  /** Waits for no introduction of the app. A read that the server refuses for want of one goes out again after that. */
   atOnce?: boolean;
   /** The screen tells of every failure itself: the transport says nothing and moves nobody. */
   screenTells?: boolean;
@@ -140,7 +140,7 @@ export class BaseService {
     return outcome as T;
   }
 
-  /** Every reply also tells whether the server knows this run, but for one that was given without an introduction. */
+  /** Every reply also tells whether the server knows this run. One that needed no introduction makes up for none. */
   private async exchange(message: Message, login: OauthSession | null): Promise<Outcome> {
     const { appAuthToken } = this.session;
     const outcome = await this.wire.send(message, login);

@@ -58,7 +58,7 @@ export function askBeforeLeaving(questions: () => readonly LeaveQuestion[]): voi
 }
 
 /** For a form that an accepted TAC has opened. Whoever finds it gone may take her entries for saved. */
-export function closeAfterAbsence(): void {
+export function closeFormAfterAbsence(): void {
   const drafts = inject(Drafts);
   const page = inject(PageHold);
   const popups = inject(PopupsService);

@@ -44,9 +44,9 @@ export class Entrance {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  /** The login that the server has begun. It takes one password after another, until an answer is lost. */
+  /** The login that the server has begun. It stays open for the next password only when one is refused. */
   private authId?: string;
-  /** The app has introduced itself for it, so the server has forgotten neither. */
+  /** The app has introduced itself for it: the server has forgotten neither. */
   private isFresh = false;
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
@@ -82,16 +82,11 @@ export class Entrance {
 
   async enterByPassword(username: string, password: string): Promise<void> {
     const patience = this.patience();
-    // A server that has forgotten this run has also forgotten whose password it waits for. Where it refuses the next one
-    // in the same way, that is its word for a wrong password.
-    if (!this.authId || !(this.isFresh || this.introduction.isKnown()))
-      await this.askForPicture(username);
+    if (!this.authId) await this.askForPicture(username);
+    const { authId } = this;
+    this.authId = undefined;
     const token = await this.askForToken(
-      {
-        authId: this.authId,
-        password: encryptValues(password),
-        grant_type: LoginGrantType.IBS_CREDENTIAL,
-      },
+      { authId, password: encryptValues(password), grant_type: LoginGrantType.IBS_CREDENTIAL },
       patience,
     );
     if (!token) {
@@ -128,11 +123,13 @@ export class Entrance {
     try {
       const reply = await this.loginService.performLogin(request);
       // The phone has slept on the way.
-      if (patience.passed()) throw new DroppedCall();
+      if (patience.passed()) throw new DroppedCall(true);
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
-      // The server may have used it up.
-      if (failure instanceof RequestFailure && failure.isUnanswered) this.authId = undefined;
+      const isRefused = failure instanceof RequestFailure && !failure.isUnanswered;
+      // A server that has forgotten this run has also forgotten whose password it waits for. If it refuses the next login
+      // in the same way, that is its word for a wrong password.
+      if (isRefused && (this.isFresh || this.introduction.isKnown())) this.authId = request.authId;
       this.recoverInactiveUser(failure);
       throw failure;
     }

@@ -8,7 +8,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
-import { closeAfterAbsence } from '@shared/flow/leaving';
+import { closeFormAfterAbsence } from '@shared/flow/leaving';
 import { outcomeOf } from '@shared/flow/outcome';
 import { TncService } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
@@ -67,7 +67,7 @@ export class Registration4Component implements OnInit {
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
-    closeAfterAbsence();
+    closeFormAfterAbsence();
   }
 
   ngOnInit(): void {

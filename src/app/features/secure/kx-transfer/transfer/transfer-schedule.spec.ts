@@ -84,9 +84,9 @@ describe('the days of a transfer', () => {
   });
 
   it.each([
-    ['today, like one that was never touched', 10, '2026-03-10T12:00+08:00'],
-    ['a later day, from its beginning', 11, '2026-03-11T00:00+08:00'],
-  ])('are sent as they were picked: %s', (_, day, sent) => {
+    ['today at the present time', 10, '2026-03-10T12:00+08:00'],
+    ['later days at midnight', 11, '2026-03-11T00:00+08:00'],
+  ])('begin %s, where they were picked', (_, day, sent) => {
     vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
     const schedule = new Schedule();
     schedule.startDate = dayOf(2026, 3, day);

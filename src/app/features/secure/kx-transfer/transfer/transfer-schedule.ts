@@ -109,7 +109,7 @@ export class Schedule {
     };
   }
 
-  /** On the earliest day it has the present time: where the server counts the days, its beginning may lie in the past. */
+  /** The earliest day has the present time: its beginning is still yesterday where days are counted in Greenwich. */
   private firstTime(): Date | null {
     const day = this.startDate;
     if (day?.getTime() !== this.minDate().getTime()) return day;
