@@ -2,7 +2,7 @@ import { type Page, expect } from '@playwright/test';
 import type { Person } from '../../stand-in/world.ts';
 import { Choices } from './choices.ts';
 import { settling } from './settling.ts';
-import { logInInEnglish, openAddress, press } from './steps.ts';
+import { logInInEnglish, openAddress, press, timelessBody } from './steps.ts';
 import { test } from './test.ts';
 
 /** A form that offers choices, as a depositor goes through it. */
@@ -34,16 +34,6 @@ const REFUSAL = { status: 400, json: { error: 'E1', error_description: 'Refused 
 /** What differs by nature: the answer to a picture, and the time of the request. */
 const isNew = (member: string): boolean => ['captcha', 'currentDate'].includes(member);
 
-const A_TIME = /^\d{4}-\d\d-\d\dT/;
-
-/** Both are the time of their request. Other days, and the beginning of the same one, lie hours apart. */
-const areNow = (...times: unknown[]): boolean => {
-  const [was, is] = times.map((time) =>
-    A_TIME.test(String(time)) ? Date.parse(String(time)) : NaN,
-  );
-  return Math.abs(was - is) < 600_000;
-};
-
 /** The members that are not the same in both records, each with its two values. */
 function differences(was: unknown, is: unknown, path = ''): string[] {
   const isRecord = (value: unknown): value is object => typeof value === 'object' && !!value;
@@ -55,7 +45,7 @@ function differences(was: unknown, is: unknown, path = ''): string[] {
         return differences(before, now, path ? `${path}.${member}` : member);
       });
   const show = (value: unknown) => JSON.stringify(value)?.slice(0, 60) ?? 'absent';
-  return was === is || areNow(was, is) ? [] : [`${path} ${show(was)} → ${show(is)}`];
+  return was === is ? [] : [`${path} ${show(was)} → ${show(is)}`];
 }
 
 /** One journey through the form: what is changed and changed back goes out as if nobody had touched it. */
@@ -183,7 +173,7 @@ export function testMistaps(form: ChoosingForm): void {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.route(`**${form.request}`, (route) => {
       if (route.request().method() === 'GET') return route.fallback();
-      sent = (route.request().postDataJSON() as { requestBody: unknown }).requestBody;
+      sent = timelessBody(route.request());
       return goesOn ? route.fallback() : route.fulfill(REFUSAL);
     });
     if (!form.isPublic) await logInInEnglish(page, form.who);
