@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test';
 import { leaveFor, live } from './support/aside.ts';
 import { decide, preparePayment } from './support/fpx-steps.ts';
-import { holdReply } from './support/late-reply.ts';
+import { holdReply, loseReply } from './support/late-reply.ts';
 import { KEPT, OPENED, findName } from './support/opened-screens.ts';
 import {
   BOUND_PHONE,
   aminah,
   box,
+  checkScreen,
   choose,
   expectPopup,
   logIn,
@@ -15,6 +16,7 @@ import {
   openAddress,
   openInEnglish,
   outcome,
+  popup,
   press,
   rosnah,
 } from './support/steps.ts';
@@ -33,7 +35,7 @@ async function read(page: Page): Promise<void> {
   }
 }
 
-for (const { name, open, shows } of OPENED)
+for (const { name, open, shows, isForm } of OPENED)
   test(`${name} waits for its owner, and not for whoever comes later`, async ({ page }) => {
     await openInEnglish(page);
     await open(page);
@@ -41,6 +43,12 @@ for (const { name, open, shows } of OPENED)
     await read(page);
     await expect(shows(page)).toBeVisible();
     await page.clock.runFor('05:02');
+    if (isForm) {
+      await expect(popup(page)).toContainText('entries have not been saved');
+      await checkScreen(page, `${name}, closed`);
+      await press(page, 'OK');
+    }
+    await expect(popup(page)).toHaveCount(0);
     await expect(emptyLogin(page)).toHaveValue('');
     await expect(shows(page)).toBeHidden();
   });
@@ -133,10 +141,10 @@ test.describe('a transfer that asks for the password', () => {
 
   test('opens for nobody while her second try is on its way', async ({ page }) => {
     await press(page, 'Yes');
-    await box(page, 'Password').fill('Harapan#89');
-    await press(page, 'Login');
-    await expectPopup(page, 'password is not right');
     await box(page, 'Password').fill(aminah.password ?? '');
+    await loseReply(page, '**/oauth/token');
+    await press(page, 'Login');
+    await expectPopup(page, 'unexpected error');
     const begun = await holdReply(page, '**/secure-word');
     await press(page, 'Login');
     await begun.asked;

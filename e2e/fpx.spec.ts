@@ -144,12 +144,16 @@ test('a payment whose result gets lost may have gone through, and nothing says "
 });
 
 for (const call of ['/pinning', '**/mbgw/v1/init', '**/public/init'])
-  test(`who comes back from her bank while the app can't reach ${call} reads only that she may have paid`, async ({
+  test(`who comes back from her bank while the app can't reach ${call} reads only that she has paid`, async ({
     page,
   }) => {
+    await page.goto('/');
+    await logIn(page);
+    await preparePayment(page, '100');
+    await press(page, 'Teruskan');
     await page.route(call, (route) => route.abort());
-    await page.goto('/?fpxTxnId=1');
-    await expect(outcome(page)).toContainText('mungkin telah dilaksanakan');
+    await decide(page, 'Approve');
+    await expect(outcome(page)).toHaveText('Pindahan Berjaya');
     // A word of the start that comes later would cover it.
     await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
     await expect(popup(page)).toHaveCount(0);

@@ -2,8 +2,10 @@ import type { Locator } from '@playwright/test';
 import { loseReply } from './support/late-reply.ts';
 import {
   KNOWN_PHONE,
+  aminah,
   checkScreen,
   choose,
+  expectPopup,
   hakim,
   logIn,
   openFromMenu,
@@ -91,6 +93,35 @@ test('user name, picture, password, and what can go wrong on the way', async ({
     expect(new URL(page.url()).pathname).toBe('/');
   });
 });
+
+// The second way can also mean that the server has forgotten the app, and with it the login: that is begun anew once.
+for (const [status, logins] of [
+  [400, [0, 0, 0, 0]],
+  [401, [0, 1, 1, 1]],
+] as const)
+  test(`a server that refuses a wrong password with ${status} can count them`, async ({ page }) => {
+    const sent: { authId: string; deviceId: string }[] = [];
+    await page.route('**/oauth/token', async (route) => {
+      const { requestHeader, requestBody } = route.request().postDataJSON() as {
+        requestHeader: { deviceId: string };
+        requestBody: { authId: string };
+      };
+      sent.push({ ...requestHeader, ...requestBody });
+      const response = await route.fetch();
+      await route.fulfill({ response, status: response.ok() ? 200 : status });
+    });
+    await page.goto('/');
+    await logIn(page, { ...aminah, password: 'Harapan#81' });
+    for (const password of ['Harapan#82', 'Harapan#83', aminah.password ?? '']) {
+      await expectPopup(page, 'Kata laluan tidak betul');
+      await page.getByRole('textbox', { name: 'Kata Laluan' }).fill(password);
+      await press(page, 'Log Masuk');
+    }
+    await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+    const begun = [...new Set(sent.map(({ authId }) => authId))];
+    expect(sent.map(({ authId }) => begun.indexOf(authId))).toEqual(logins);
+    expect(new Set(sent.map(({ deviceId }) => deviceId)).size).toBe(1);
+  });
 
 test('an inactive login leads to its recovery', async ({ page }) => {
   await page.goto('/');

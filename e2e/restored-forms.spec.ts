@@ -28,6 +28,7 @@ import {
   logInInEnglish,
   press,
   stepUp,
+  timelessBody,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
 
@@ -53,7 +54,7 @@ test.describe('with every reply a second late', () => {
       const sent: unknown[] = [];
       page.on('request', (request) => {
         if (request.url().endsWith(path) && request.method() === 'POST')
-          sent.push((request.postDataJSON() as { requestBody: unknown }).requestBody);
+          sent.push(timelessBody(request));
       });
       await enter(page);
       await page.route('**/mbgw/**', async (route) => {

@@ -21,6 +21,9 @@ import {
 /** These two go out before, or without, a key that the server knows. */
 const unsigned = ['/v1/public/init', '/fpx/download'];
 
+/** Asked as soon as the app starts, before it has a token: whoever comes back from his bank. */
+const early = /^\/fpx\/info\//;
+
 /** All that is left to a depositor whose password has expired. */
 const changeOfPassword = /changepassword|request-tac|logout-summary/;
 
@@ -66,7 +69,9 @@ export async function answerApi(incoming: Incoming, world: World): Promise<unkno
     ['authorization', 'app-auth-code', 'channel-auth-code'].every((name) => name in headers);
   if (!isComplete) throw refusal(400, 'HEADERS', 'A header is missing or has a wrong value.');
 
-  const device = world.devices.get(String(headers['app-auth-code']));
+  const device =
+    world.devices.get(String(headers['app-auth-code'])) ??
+    (early.test(path) ? { key: '' } : undefined);
   if (!device) throw refusal(401, 'APP_TOKEN', 'The app token is not known.');
 
   const body = checkBody(incoming, device, refusal);

@@ -2,7 +2,7 @@ import { type Page, expect } from '@playwright/test';
 import type { Person } from '../../stand-in/world.ts';
 import { Choices } from './choices.ts';
 import { settling } from './settling.ts';
-import { logInInEnglish, openAddress, press } from './steps.ts';
+import { logInInEnglish, openAddress, press, timelessBody } from './steps.ts';
 import { test } from './test.ts';
 
 /** A form that offers choices, as a depositor goes through it. */
@@ -173,7 +173,7 @@ export function testMistaps(form: ChoosingForm): void {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.route(`**${form.request}`, (route) => {
       if (route.request().method() === 'GET') return route.fallback();
-      sent = (route.request().postDataJSON() as { requestBody: unknown }).requestBody;
+      sent = timelessBody(route.request());
       return goesOn ? route.fallback() : route.fulfill(REFUSAL);
     });
     if (!form.isPublic) await logInInEnglish(page, form.who);

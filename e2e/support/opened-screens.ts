@@ -18,6 +18,8 @@ export interface LeftScreen {
   /** From the login screen, in English. */
   open: (page: Page) => Promise<unknown>;
   shows: (page: Page) => Locator;
+  /** Its owner may take what she has entered for saved. */
+  isForm?: boolean;
 }
 
 async function enterName(page: Page): Promise<void> {
@@ -94,11 +96,13 @@ export const OPENED: readonly LeftScreen[] = [
       await press(page, 'Change Password');
       await box(page, 'New Password').fill('Baharu#88');
     },
+    isForm: true,
     shows: (page) => box(page, 'New Password'),
   },
   {
     name: 'the last step of a registration',
     open: chooseLogin,
+    isForm: true,
     shows: (page) => page.getByText('Security Picture', { exact: true }).first(),
   },
   {

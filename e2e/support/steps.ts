@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { type Locator, type Page, expect } from '@playwright/test';
+import { type Locator, type Page, type Request, expect } from '@playwright/test';
 import { makeDepositors } from '../../stand-in/depositors.ts';
 import { tac } from '../../stand-in/tac.ts';
 import type { Facts, Patch, Person } from '../../stand-in/world.ts';
@@ -135,6 +135,18 @@ export async function logInByFinger(page: Page, standIn: StandIn): Promise<void>
 export const EMPTIED: Patch<Facts> = {
   depositors: { aminah: { accounts: aminah.accounts.map((one) => ({ ...one, balance: 1 })) } },
 };
+
+const isPresent = (value: unknown): boolean =>
+  /^\d{4}-\d\d-\d\dT/.test(String(value)) &&
+  Math.abs(Date.parse(String(value)) - Date.now()) < 60_000;
+
+/** The record that a request brings, to be compared with another: in each the present time reads "now". */
+export function timelessBody(request: Request): unknown {
+  const body = JSON.parse(request.postData() ?? '', (_, value: unknown) =>
+    isPresent(value) ? 'now' : value,
+  ) as { requestBody: unknown };
+  return body.requestBody;
+}
 
 /** Does something, and gives the record that the app then sends to the address with this end. */
 export async function bodySentTo(

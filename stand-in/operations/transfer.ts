@@ -8,6 +8,7 @@ import {
   recipientTypes,
 } from '../accounts.ts';
 import { checkDailyLimit } from '../daily-limits.ts';
+import { dayOf } from '../ledger.ts';
 import {
   type DepositorCall,
   type FirstData,
@@ -92,7 +93,10 @@ export default {
     (call) => {
       const transfer = call.requestBody.sendMoney;
       const { to } = check(call, transfer);
-      const { creditingAccount } = transfer;
+      const { creditingAccount, schedule } = transfer;
+      // By the letter: a day that has begun at the fund may still be yesterday's in Greenwich.
+      if (schedule.startDate.slice(0, 10) < new Date().toISOString().slice(0, 10))
+        throw call.refusal(400, 'DATE', 'This day has passed.', 'Tarikh ini telah berlalu.');
       return validated(
         call,
         'SEND_MONEY',
@@ -107,7 +111,7 @@ export default {
     const { from, to } = check(call, transfer);
     const { amount } = transfer.localAmount;
     const { repeatType, occurrence } = transfer.schedule;
-    const isToday = new Date(transfer.schedule.startDate).getTime() <= Date.now();
+    const isToday = dayOf(transfer.schedule.startDate) <= dayOf(Date.now());
     if (isToday) {
       changeBalance(from, -amount);
       changeBalance(to, amount);

@@ -113,9 +113,10 @@ export class Connection {
   }
 
   private async performInit(): Promise<void> {
-    this.session.deviceId = await this.generateFingerprint();
+    // Both belong to the run: with others the server would take its next calls for those of another phone.
+    this.session.deviceId ??= await this.generateFingerprint();
     // From here on every request is signed with this key, whatever the init's outcome.
-    const hashKey = (this.session.hashKey = crypto.randomUUID());
+    const hashKey = (this.session.hashKey ??= crypto.randomUUID());
     const pushNotificationToken = this.init.deviceInfo.pushNotificationToken;
     const [{ uuid }, deviceBinded, deviceSecret] = await Promise.all([
       device.data(),

@@ -151,6 +151,10 @@ describe('The start of the app', () => {
       for (const { status } of await Promise.allSettled(early)) expect(status).toBe('rejected');
       expect([starts(), asked()]).toEqual([1, 0]);
 
+      // An answer to what doesn't wait for the start makes up for none.
+      await base.get(ApiConstant.FPX_INFO, { atOnce: true });
+      expect(starts()).toBe(1);
+
       for (const address of Object.keys(fault)) replies[address] = {};
       await base.get(ApiConstant.MAILBOX);
       await base.get(ApiConstant.MAILBOX);
@@ -220,7 +224,13 @@ describe('A server that has forgotten this run', () => {
       ['secure-word'],
     ],
     [
-      'gets no password under another run than its login has begun under',
+      'is told of the app only after it has refused what can not wait',
+      (base) => base.get(ApiConstant.FPX_INFO, { atOnce: true }),
+      ['info', 'pinning', 'init', 'init', 'info'],
+      ['info'],
+    ],
+    [
+      'is not told of the app for a password: it has forgotten the login too',
       (base) => base.post(ApiConstant.LOGIN, {}, { useSessionAuth: false }),
       ['token'],
       ['token'],
@@ -228,6 +238,23 @@ describe('A server that has forgotten this run', () => {
   ])('%s', async (_, call, first, second) => {
     expect(await send(call)).toEqual({ first, second });
     expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('meets the same run again', async () => {
+    const sent = stubNetwork(() => ({}));
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const [introduction, session] = [TestBed.inject(Introduction), TestBed.inject(SessionService)];
+    const runs = [];
+    for (let times = 0; times < 2; times++) {
+      await introduction.make();
+      runs.push([session.deviceId, session.hashKey]);
+    }
+    expect(runs[1]).toEqual(runs[0]);
+    const inits = sent.filter(({ url }) => url === INIT);
+    expect(inits.map(({ text }) => (JSON.parse(text) as Init).requestHeader.deviceId)).toEqual([
+      session.deviceId,
+      session.deviceId,
+    ]);
   });
 
   it('is told of the app once, though it refuses a second call only later', async () => {

@@ -23,6 +23,8 @@ export interface RequestOptions extends Pick<Message, 'flat' | 'needs' | 'params
   useSessionAuth?: boolean;
   /** A body that only asks: where the server has forgotten this run, it goes out again by itself, like a GET. */
   onlyAsks?: boolean;
+  /** Waits for no introduction of the app. A read that the server refuses for want of one goes out again after that. */
+  atOnce?: boolean;
   /** The screen tells of every failure itself: the transport says nothing and moves nobody. */
   screenTells?: boolean;
   /** The body holds documents. Writing and signing it stops the page for seconds, so the loader is drawn first. */
@@ -110,7 +112,8 @@ export class BaseService {
     let login = call.login ?? (useSessionAuth ? this.session.oauthSession() : null);
     const ask = async (isRepeated = false): Promise<Outcome> => {
       const isVisitor = useSessionAuth && !login;
-      const refusal = isVisitor && (await this.whileLoginLasts(this.introduction.ensure()));
+      const needsKnownRun = isVisitor && (isRepeated || !call.atOnce);
+      const refusal = needsKnownRun && (await this.whileLoginLasts(this.introduction.ensure()));
       if (refusal) return refusal;
       if (call.isLarge)
         await this.whileLoginLasts(new Promise((drawn) => setTimeout(drawn, LOADER_APPEARS)));
@@ -139,14 +142,15 @@ export class BaseService {
     return outcome as T;
   }
 
-  /** Every reply also tells whether the server knows this run. */
+  /** Every reply also tells whether the server knows this run. One that needed no introduction makes up for none. */
   private async exchange(message: Message, login: OauthSession | null): Promise<Outcome> {
     const { appAuthToken } = this.session;
     const outcome = await this.wire.send(message, login);
     // A late one to an earlier run tells nothing about this one.
     if (appAuthToken !== this.session.appAuthToken) return outcome;
-    if (!(outcome instanceof RequestFailure)) this.introduction.note('known');
-    else if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
+    if (!login && isUnauthorized(outcome)) this.introduction.note('unknown');
+    else if (!(outcome instanceof RequestFailure) && (login || this.introduction.isKnown()))
+      this.introduction.note('known');
     return outcome;
   }
 

@@ -1,4 +1,8 @@
 import { DestroyRef, inject } from '@angular/core';
+import { clearAfterAbsence } from '@core/session/absence';
+import { SharedService } from '@core/shared.service';
+import { RouteConstant } from '@core/tables/route.constant';
+import { PageHold } from '@core/taps/page-hold';
 import { NavService } from '../nav/nav.service';
 import { PopupsService } from '../popups.service';
 import { Drafts } from './drafts';
@@ -50,5 +54,19 @@ export function askBeforeLeaving(questions: () => readonly LeaveQuestion[]): voi
   inject(DestroyRef).onDestroy(() => {
     nav.leaveQuestions.delete(ask);
     removeEventListener('beforeunload', hold);
+  });
+}
+
+/** For a form that an accepted TAC has opened. Whoever finds it gone may take her entries for saved. */
+export function closeFormAfterAbsence(): void {
+  const drafts = inject(Drafts);
+  const page = inject(PageHold);
+  const popups = inject(PopupsService);
+  const shared = inject(SharedService);
+  clearAfterAbsence(() => {
+    // What became of a submit is told by that.
+    if (!drafts.isMaybeSubmitted && !page.isActing('submit'))
+      popups.showError('FLOW.CLOSED_UNSAVED', true);
+    shared.navigate(RouteConstant.PUBLIC_LOGIN);
   });
 }

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { clearAfterAbsence } from '@core/session/absence';
 import { encryptValues } from '@core/session/encryption';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { closeFormAfterAbsence } from '@shared/flow/leaving';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { PasswordPairComponent } from '@shared/form/password-pair.component';
@@ -55,7 +55,7 @@ export class ForgotidpwrdChangepwrdInputPageComponent {
 
   constructor() {
     pageTitle('PUBLIC.FORGOT_LOGIN_DETAILS.TITLE');
-    clearAfterAbsence();
+    closeFormAfterAbsence();
   }
 
   protected readonly gotoAckPage = finalSubmit({

@@ -44,8 +44,10 @@ export class Entrance {
   private readonly shared = inject(SharedService);
   private readonly translate = inject(TranslateService);
 
-  /** The login that the server has begun. It is good for one password, whatever becomes of that. */
+  /** The login that the server has begun. It stays open for the next password only when one is refused. */
   private authId?: string;
+  /** The app has introduced itself for it: the server has forgotten neither. */
+  private isFresh = false;
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
     clearAfterAbsence(
@@ -68,18 +70,19 @@ export class Entrance {
 
   /** With the name the server begins a login, which waits for the password. */
   async askForPicture(username: string): Promise<SecureWordResponseModel> {
+    const isFresh = !this.introduction.isKnown();
     const reply = await this.loginService.performSecureWord({
       grant_type: LoginGrantType.IBS_CREDENTIAL,
       username: encryptValues(username),
     });
     this.authId = reply.authId;
+    this.isFresh = isFresh;
     return reply;
   }
 
   async enterByPassword(username: string, password: string): Promise<void> {
     const patience = this.patience();
-    // A server that has forgotten this run has also forgotten whose password it waits for.
-    if (!this.authId || !this.introduction.isKnown()) await this.askForPicture(username);
+    if (!this.authId) await this.askForPicture(username);
     const { authId } = this;
     this.authId = undefined;
     const token = await this.askForToken(
@@ -120,9 +123,13 @@ export class Entrance {
     try {
       const reply = await this.loginService.performLogin(request);
       // The phone has slept on the way.
-      if (patience.passed()) throw new DroppedCall();
+      if (patience.passed()) throw new DroppedCall(true);
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
+      const isRefused = failure instanceof RequestFailure && !failure.isUnanswered;
+      // A server that has forgotten this run has also forgotten whose password it waits for. If it refuses the next login
+      // in the same way, that is its word for a wrong password.
+      if (isRefused && (this.isFresh || this.introduction.isKnown())) this.authId = request.authId;
       this.recoverInactiveUser(failure);
       throw failure;
     }

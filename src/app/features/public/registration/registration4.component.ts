@@ -1,6 +1,5 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { NgForm } from '@angular/forms';
-import { clearAfterAbsence } from '@core/session/absence';
 import { encryptValues } from '@core/session/encryption';
 import { scrollToTop } from '@core/shared.service';
 import { BranchesByState, OptionModel } from '@core/tables/models';
@@ -9,6 +8,7 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { RequestFailure } from '@core/transport/request-failure';
 import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
+import { closeFormAfterAbsence } from '@shared/flow/leaving';
 import { outcomeOf } from '@shared/flow/outcome';
 import { TncService } from '@shared/flow/tnc.service';
 import { FORM_KIT } from '@shared/form/form-kit';
@@ -67,7 +67,7 @@ export class Registration4Component implements OnInit {
 
   constructor() {
     pageTitle('PUBLIC.REGISTRATION.TITLE');
-    clearAfterAbsence();
+    closeFormAfterAbsence();
   }
 
   ngOnInit(): void {

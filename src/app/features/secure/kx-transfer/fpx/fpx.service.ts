@@ -48,6 +48,7 @@ export class FpxService {
     if (id === '.' || id === '..') throw new RequestFailure(0);
     return this.base.get(`${ApiConstant.FPX_INFO}/${encodeURIComponent(id)}`, {
       screenTells: true,
+      atOnce: true,
     });
   }
 

@@ -105,7 +105,7 @@ async function fillIn(form: Form): Promise<void> {
 describe('The transfer', () => {
   beforeEach(() => vi.setSystemTime(new Date('2026-02-10T12:05+08:00')));
 
-  it('sends a typed account, and today as the day that begins at the fund', async () => {
+  it('sends a typed account, and today as the time of now', async () => {
     const { sent } = serve();
     const form = await openForm();
     await fillIn(form);
@@ -120,7 +120,7 @@ describe('The transfer', () => {
         localAmount: { amount: 12.5 },
         beneficiaryAlert: { sendEmail: false },
         transferEventType: '01',
-        schedule: { startDate: '2026-02-09T16:00:00.000Z', endDate: null },
+        schedule: { startDate: '2026-02-10T04:05:00.000Z', endDate: null },
       },
     ]);
   });

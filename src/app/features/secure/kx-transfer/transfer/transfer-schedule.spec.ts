@@ -73,13 +73,23 @@ describe('the days of a transfer', () => {
     schedule.frequency.set(FREQUENCIES[0]);
     schedule.ending().endDate = schedule.endDates()[2];
     expect(schedule.build()).toEqual({
-      startDate: dayOf(2026, 3, 11),
+      startDate: new Date('2026-03-11T12:00+08:00'),
       endDate: dayOf(2026, 4, 1),
       repeatType: 'w',
       occurrence: 4,
       enabled: true,
     });
     schedule.repeats.set(false);
-    expect(schedule.build()).toEqual({ startDate: dayOf(2026, 3, 10), endDate: null });
+    expect(schedule.build()).toEqual({ startDate: new Date(), endDate: null });
+  });
+
+  it.each([
+    ['today at the present time', 10, '2026-03-10T12:00+08:00'],
+    ['later days at midnight', 11, '2026-03-11T00:00+08:00'],
+  ])('begin %s, where they were picked', (_, day, sent) => {
+    vi.setSystemTime(new Date('2026-03-10T12:00+08:00'));
+    const schedule = new Schedule();
+    schedule.startDate = dayOf(2026, 3, day);
+    expect(schedule.build().startDate).toEqual(new Date(sent));
   });
 });

@@ -96,7 +96,7 @@ export class Schedule {
   }
 
   build(): ScheduleModel {
-    const [startDate, frequency] = [this.startDate, this.frequency()?.key];
+    const [startDate, frequency] = [this.firstTime(), this.frequency()?.key];
     const { endDate } = this.ending();
     if (!this.isRepeating() || !startDate || !endDate || !frequency)
       return { startDate, endDate: null };
@@ -107,5 +107,12 @@ export class Schedule {
       occurrence: occurrences(startDate, endDate, frequency),
       enabled: true,
     };
+  }
+
+  /** The earliest day has the present time: its beginning is still yesterday where days are counted in Greenwich. */
+  private firstTime(): Date | null {
+    const day = this.startDate;
+    if (day?.getTime() !== this.minDate().getTime()) return day;
+    return later(new Date(), { days: this.isRepeating() ? 1 : 0 });
   }
 }
