@@ -96,7 +96,7 @@ it('shows what was chosen under its own name, and a student who is a member no b
   const shown = (flow: MembershipFlow, level: string) =>
     detailRows(flow, level, { ...school, ...studies, ...branch }).map(({ label, value }) => [
       label.replace('SECURE.KELAB_NOBI.', ''),
-      value(record),
+      value(record, String),
     ]);
 
   const itsBranch = [
