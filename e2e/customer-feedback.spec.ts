@@ -11,6 +11,7 @@ import {
   logInInEnglish,
   openAddress,
   press,
+  stepAside,
   stepUp,
 } from './support/steps.ts';
 import { expect, test } from './support/test.ts';
@@ -83,7 +84,7 @@ test('a complaint can be written and sent without what the fund knows of him', a
   });
 
   await test.step('while it keeps failing, the complaint goes out all the same', async () => {
-    await openAddress(page, '/secure/settings');
+    await stepAside(page);
     await page.route(form, (route) => route.abort());
     await openAddress(page, '/secure/services/customer-feedback');
     await expectPopup(page, 'unexpected error');

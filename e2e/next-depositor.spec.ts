@@ -56,6 +56,7 @@ import {
   popup,
   press,
   rosnah,
+  stepAside,
 } from './support/steps.ts';
 import { fillMaintenance, fillRegistration, myKad } from './support/takaful-steps.ts';
 import { expect, test } from './support/test.ts';
@@ -567,12 +568,6 @@ const contentOf = (page: Page): Promise<string> =>
     const boxes = body.querySelectorAll<HTMLInputElement>('input, textarea');
     return [body.textContent, ...Array.from(boxes, ({ value }) => value)].join('\n');
   });
-
-/** A screen that belongs to no flow, so that the next one is built anew. */
-async function stepAside(page: Page): Promise<void> {
-  await openAddress(page, '/secure/settings');
-  await expect(page.getByRole('link', { name: 'My Profile' })).toBeVisible();
-}
 
 async function leave(page: Page, flow: Flow): Promise<void> {
   await flow.leave(page);

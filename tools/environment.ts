@@ -44,7 +44,6 @@ const standInOnly = (): Settings => ({
 });
 
 export const standInSettings = (): Settings => ({
-  appId: 'my.velmora.kx',
   evalue: '10001',
   ...standInOnly(),
 });
@@ -68,10 +67,15 @@ const fingerprint = matches(
   /^[\dA-F]{2}(:[\dA-F]{2}){31}$/,
 );
 
+/** Read as strictly as in the app: Node.js also takes stray characters and the URL-safe form. */
+const isBase64 = (value: string): boolean =>
+  Buffer.from(value, 'base64').toString('base64') === value;
+
 const isGatewayKey = (value: string): boolean => {
   try {
     const key = createPublicKey({ key: Buffer.from(value, 'base64'), type: 'spki', format: 'der' });
-    return key.asymmetricKeyType === 'rsa' && key.asymmetricKeyDetails?.modulusLength === 1024;
+    const isRsa = key.asymmetricKeyType === 'rsa';
+    return isRsa && key.asymmetricKeyDetails?.modulusLength === 1024 && isBase64(value);
   } catch {
     return false;
   }
@@ -85,7 +89,8 @@ export const appRules: Record<string, Rule> = {
   },
   authorization: {
     form: '"Basic", a blank and 32 Base64 characters that hold the client\'s name and secret',
-    holds: (value) => /^Basic [\w+/=]{32}$/.test(value) && atob(value.slice(6)).includes(':'),
+    holds: (value) =>
+      /^Basic .{32}$/.test(value) && isBase64(value.slice(6)) && atob(value.slice(6)).includes(':'),
   },
   oldFingerprint: fingerprint,
   newFingerprint: fingerprint,
@@ -102,10 +107,6 @@ export const appRules: Record<string, Rule> = {
   fpxArAdMessageUrl: matches('an https address', /^https:\/\/\S+$/),
   fpxTermsUrl: matches('an https address', /^https:\/\/\S+$/),
   gatewayPublicKey: { form: 'the Base64 text of a 1024-bit RSA public key', holds: isGatewayKey },
-  appId: matches(
-    'a package name of letters and digits, such as "org.example.app"',
-    /^[a-z][a-z\d]*(\.[a-z][a-z\d]*)+$/i,
-  ),
   iosStoreUrl: matches('an address that begins with "itms-apps://"', /^itms-apps:\/\/\S+$/),
   biometricClientSecret: matches('a text', /\S/),
   prayerTimesUrl: address,

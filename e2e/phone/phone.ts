@@ -35,7 +35,7 @@ export class Phone {
 
   /** What each method of a plug-in answers. A journey may change or add one. */
   readonly does: Record<string, (options: never) => unknown> = {
-    'App.getInfo': () => ({ version: '2.3.1' }),
+    'App.getInfo': () => ({ id: 'org.example.savings', version: '2.3.1' }),
     'App.minimizeApp': () => undefined,
     'AppLauncher.openUrl': ({ url }: { url: string }) => {
       this.launched.push(url);

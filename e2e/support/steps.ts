@@ -90,6 +90,12 @@ export const openAddress = (page: Page, address: string): Promise<void> =>
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
 
+/** Opens a screen that belongs to no flow, so that the next one is built anew. */
+export async function stepAside(page: Page): Promise<void> {
+  await openAddress(page, '/secure/settings');
+  await expect(page.getByRole('link', { name: 'My Profile' })).toBeVisible();
+}
+
 /** Starts the app in English, logs a depositor in and waits for the dashboard. */
 export async function logInInEnglish(page: Page, who = aminah): Promise<void> {
   await openInEnglish(page);

@@ -16,6 +16,7 @@ void test('a deployment has every setting of the app, and a variable holds over 
 
 void test("a setting that is missing, does not fit or is the stand-in's is named", () => {
   const standIn = standInSettings();
+  const gatewayKey = String(readDeployment(sampleFile).settings.gatewayPublicKey);
   const wrong = [
     ['KX_MBGW_URL', 'http://fund.example/mbgw'],
     ['KX_API_URL', 'https://other.example/mbgw/api'],
@@ -24,8 +25,12 @@ void test("a setting that is missing, does not fit or is the stand-in's is named
     ['KX_PINNING_SERVER', 'https://other.example'],
     ['KX_NVALUE', 'ABCDEF'],
     ['KX_GATEWAY_PUBLIC_KEY', 'MIGf'],
+    ['KX_GATEWAY_PUBLIC_KEY', `${gatewayKey};`],
+    ['KX_GATEWAY_PUBLIC_KEY', gatewayKey.replaceAll('+', '-')],
     ['KX_SURVEY_URL', undefined],
-    ['KX_APP_ID', 'org.example.my_app'],
+    ['KX_APP_ID', 'org.example.my-app'],
+    ['KX_IOS_APP_ID', 'org.example.my_app'],
+    ['KX_IOS_TEAM', 'The fund'],
     ['KX_APP_VERSION', '1.0"'],
     ['KX_BUILD_NUMBER', '0'],
     ['KX_CERTIFICATES', 'certificates.pem, none.pem'],
@@ -40,6 +45,13 @@ void test("a setting that is missing, does not fit or is the stand-in's is named
       () => readDeployment(sampleFile, { [name]: value }),
       new RegExp(`^Error: (.*\n)*${name} `),
     );
+
+  const server = 'https://other.example';
+  const moved = { KX_PINNING_SERVER: server, KX_MBGW_URL: server, KX_API_URL: `${server}/api` };
+  assert.throws(
+    () => readDeployment(sampleFile, moved),
+    /certificate that is not for other.example/,
+  );
 });
 
 void test('google-services.json must be there, and for this app', (context) => {

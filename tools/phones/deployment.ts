@@ -16,6 +16,9 @@ export interface Deployment {
   /** What is compiled into the app. */
   settings: Settings;
   appId: string;
+  iosAppId: string;
+  /** Signs the app for iOS. */
+  iosTeam: string;
   version: string;
   buildNumber: string;
   /** The hosts of the gateway and the API. */
@@ -27,6 +30,15 @@ export interface Deployment {
 }
 
 const projectRules = {
+  appId: matches(
+    'Android\'s package name, such as "org.example.my_app"',
+    /^[a-z]\w*(\.[a-z]\w*)+$/i,
+  ),
+  iosAppId: matches(
+    'a bundle identifier, such as "org.example.my-app"',
+    /^[a-z\d-]+(\.[a-z\d-]+)+$/i,
+  ),
+  iosTeam: matches('the ten letters and digits of a signing team', /^[A-Z\d]{10}$/),
   appVersion: matches('three numbers such as "1.4.0"', /^\d+\.\d+\.\d+$/),
   buildNumber: matches('a whole number from 1 on, of up to nine digits', /^[1-9]\d{0,8}$/),
   certificates: matches('the names of PEM files, joined by ","', /\S/),
@@ -47,9 +59,12 @@ function readCertificates(file: string): X509Certificate[] {
 /** Only the certificates that a fingerprint vouches for: a file may also hold those of their authority. */
 function pinsOf(files: string[], settings: Record<string, string>): string[] {
   const certificates = files.flatMap(readCertificates);
+  const { hostname } = new URL(settings.pinningServer);
   const pins = ['oldFingerprint', 'newFingerprint', 'f5Fingerprint'].map((name) => {
     const found = certificates.find(({ fingerprint256 }) => fingerprint256 === settings[name]);
     if (!found) throw new Error(`${variableOf(name)} belongs to none of KX_CERTIFICATES.`);
+    if (!found.checkHost(hostname, { subject: 'never' }))
+      throw new Error(`${variableOf(name)} belongs to a certificate that is not for ${hostname}.`);
     const key = found.publicKey.export({ type: 'spki', format: 'der' });
     return createHash('sha256').update(key).digest('base64');
   });
@@ -86,14 +101,14 @@ function readGoogleServices(file: string, appId: string): string {
 export function readDeployment(file: string, variables: Variables = {}): Deployment {
   const folder = dirname(file);
   const kept = existsSync(file) ? parseEnv(readFileSync(file, 'utf8')) : {};
-  const { appVersion, buildNumber, certificates, ...settings } = readSettings(
-    { ...appRules, ...projectRules },
-    { ...kept, ...variables },
-  );
-  const { appId, mbgwUrl, apiUrl, pinningServer } = settings;
+  const { appId, iosAppId, iosTeam, appVersion, buildNumber, certificates, ...settings } =
+    readSettings({ ...appRules, ...projectRules }, { ...kept, ...variables });
+  const { mbgwUrl, apiUrl, pinningServer } = settings;
   return {
     settings,
     appId,
+    iosAppId,
+    iosTeam,
     version: appVersion,
     buildNumber,
     hosts: [...new Set([mbgwUrl, apiUrl, pinningServer].map((url) => new URL(url).hostname))],

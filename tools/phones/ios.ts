@@ -80,12 +80,15 @@ function writeInfo(file: string, { hosts, pins }: Deployment): void {
   writeFileSync(file, plist.build(info));
 }
 
-function writeProject(file: string, { version, buildNumber }: Deployment): void {
+function writeProject(file: string, { iosAppId, iosTeam, version, buildNumber }: Deployment): void {
   const project = xcode.project(file).parseSync();
   for (const { buildSettings } of Object.values(project.pbxXCBuildConfigurationSection())) {
     if (buildSettings) buildSettings.IPHONEOS_DEPLOYMENT_TARGET = leastVersion;
     if (buildSettings?.INFOPLIST_FILE)
       Object.assign(buildSettings, {
+        // Quoted for its hyphens, for which Capacitor refuses it.
+        PRODUCT_BUNDLE_IDENTIFIER: `"${iosAppId}"`,
+        DEVELOPMENT_TEAM: iosTeam,
         MARKETING_VERSION: version,
         CURRENT_PROJECT_VERSION: buildNumber,
         CODE_SIGN_ENTITLEMENTS: 'App/App.entitlements',

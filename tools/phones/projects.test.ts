@@ -10,7 +10,7 @@ import xcode from 'xcode';
 import { type Element, parseStringPromise } from 'xml2js';
 import { root } from '../root.ts';
 import { run } from '../run.ts';
-import { readDeployment } from './deployment.ts';
+import { type Deployment, readDeployment } from './deployment.ts';
 import { makeProjects } from './projects.ts';
 import { sampleFile } from './trial.ts';
 
@@ -19,14 +19,15 @@ import { sampleFile } from './trial.ts';
  * openssl x509 -pubkey -noout | openssl pkey -pubin -outform der | openssl dgst -sha256 -binary | base64
  */
 const pins = [
-  'Syrz5EgxCYsq3wA55ljgUu9FOIODyysvRUpEp3zbccA=',
-  'G61qAyvLWUIypX9bbQPiVWTttWQ6rP/y7hGS8R2EjHY=',
-  'AiBZ7E7+Qy3aT9ec3yuGyJgM+6EW4OeCIgbqPuOWQtU=',
+  'HpXEV5yoeJw8hXi3ibaTXAB6kYj7AeCo17WZM/T+PLg=',
+  'XIns06CZQRnyCUw3CnBeW87/IBwVU+ZvjxUSxkMfC2A=',
+  'WAPtC9BZqC9W+frp+GuvCHWrDEHZpDxyDRBwngnw9dE=',
 ];
 
 const target = mkdtempSync(join(tmpdir(), 'kx-projects-'));
 const web = join(target, 'web');
-const make = () => makeProjects(readDeployment(sampleFile), { web, target, offline: true });
+const make = (changes: Partial<Deployment> = {}) =>
+  makeProjects({ ...readDeployment(sampleFile), ...changes }, { web, target, offline: true });
 const read = (path: string): string => readFileSync(join(target, path), 'utf8');
 
 const main = 'android/app/src/main';
@@ -120,7 +121,8 @@ void test("iOS's project has the app's identity, its permission texts, push and 
     .filter((settings) => settings?.INFOPLIST_FILE);
   assert.equal(configurations.length, 2);
   for (const settings of configurations) {
-    assert.equal(settings?.PRODUCT_BUNDLE_IDENTIFIER, 'org.example.savings');
+    assert.equal(settings?.PRODUCT_BUNDLE_IDENTIFIER, '"org.example.my-savings"');
+    assert.equal(settings.DEVELOPMENT_TEAM, 'A1B2C3D4E5');
     assert.equal(settings.MARKETING_VERSION, '2.3.1');
     assert.equal(settings.CURRENT_PROJECT_VERSION, 57);
     assert.equal(Number(settings.IPHONEOS_DEPLOYMENT_TARGET), 17);
@@ -178,6 +180,12 @@ void test('each shell gets the app and settings of its own, and logs nothing', (
   assert.equal(android.server?.errorPath, 'update.html');
 });
 
+void test('an app for a real server with addresses of the samples in it is refused', async () => {
+  writeFileSync(join(web, 'texts.json'), '{"HELP":"Write to help@velmora.example"}');
+  await assert.rejects(make({ hosts: ['fund.my'] }), /help@velmora\.example/);
+  await make();
+});
+
 void test('a "cap sync" by hand is refused', async () => {
   const { ok, output } = await run('cap', ['sync']);
   assert.equal(ok, false);
@@ -186,6 +194,6 @@ void test('a "cap sync" by hand is refused', async () => {
 
 void test('a signing key inside the old project is not thrown away with it', async () => {
   writeFileSync(join(target, 'android/app/upload.jks'), 'key');
-  await assert.rejects(make, /upload\.jks would be lost/);
+  await assert.rejects(make(), /upload\.jks would be lost/);
   assert.equal(read('android/app/upload.jks'), 'key');
 });

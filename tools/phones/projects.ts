@@ -1,4 +1,4 @@
-import { globSync, rmSync } from 'node:fs';
+import { globSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import type { Project } from '../../capacitor.config.ts';
 import { root } from '../root.ts';
@@ -48,8 +48,21 @@ async function makeProject(
   await cap(web, 'sync');
 }
 
+/** The repository's own texts name made-up addresses, where a tap leads nowhere. */
+function sampleAddresses(web: string): string[] {
+  const files = globSync('**/*.{html,js,json}', { cwd: web });
+  const content = files.map((file) => readFileSync(join(web, file), 'utf8')).join('\n');
+  return [...new Set(content.match(/[\w.@-]+\.example(?!\.?\w)/g))];
+}
+
 /** Makes the projects for Android Studio and Xcode, in the place of earlier ones. */
 export async function makeProjects(deployment: Deployment, places: Places): Promise<void> {
+  const isSample = deployment.hosts.every((host) => host.endsWith('.example'));
+  const samples = isSample ? [] : sampleAddresses(places.web);
+  if (samples.length)
+    throw new Error(
+      `The app still holds samples, which tools/phones/README.md lists: ${samples.join(', ')}.`,
+    );
   const [key] = globSync('android/**/*.{jks,keystore}', { cwd: places.target });
   if (key) throw new Error(`${key} would be lost: keep signing keys outside the project's folder.`);
   await Promise.all([

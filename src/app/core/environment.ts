@@ -30,8 +30,6 @@ export interface EnvironmentModel {
   fpxTermsUrl: string;
   /** The gateway's RSA public key: Base64 of its SubjectPublicKeyInfo. */
   gatewayPublicKey: string;
-  /** The app's package identifier. */
-  appId: string;
   /** The app's page in the iOS store. */
   iosStoreUrl: string;
   biometricClientSecret: string;

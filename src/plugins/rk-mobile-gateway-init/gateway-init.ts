@@ -80,7 +80,8 @@ export class GatewayInit {
     const { body } = await this.post<GatewayReply>('/v1/init', { ...gateway.body, authKey });
     this.appAuthToken = body.appAuthToken || undefined;
 
-    if (isMajorUpdate(body.versionNumber, await device.appVersion())) {
+    const { appVersion } = await device.data();
+    if (isMajorUpdate(body.versionNumber, appVersion)) {
       if (document.hidden) throw new RequestFailure(0, MAJOR_UPDATE);
       alert(MAJOR_UPDATE);
       // No screen stands there yet; the message and the store are what the user sees.

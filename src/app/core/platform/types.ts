@@ -17,12 +17,14 @@ export interface DeviceData {
   manufacturer: string;
   model: string;
   osVersion: string;
+  /** The app's package identifier: one store may know it by another than the other. */
+  appId: string;
+  /** Version name of the installed app, as in "1.4.0". */
+  appVersion: string;
 }
 
 export interface Device {
   data(): Promise<DeviceData>;
-  /** Version name of the installed app, as in "1.4.0". */
-  appVersion(): Promise<string>;
 }
 
 /** Secure key-value storage. */
@@ -41,12 +43,11 @@ export interface Biometrics {
    * means that the phone could do it, but has no finger or face.
    */
   check(): Promise<BiometricKind>;
-  /** Shows the prompt. Rejects when the user cancels or is not recognised, or is "not ready" as in `check`. */
-  confirm(options: {
-    clientId: string;
-    clientSecret: string;
-    disableBackup: boolean;
-  }): Promise<void>;
+  /**
+   * Shows the prompt, without a way around it by the phone's passcode. Rejects when the user cancels or is not
+   * recognised, or is "not ready" as in `check`. Today's plug-in reads neither of the two values.
+   */
+  confirm(client: { clientId: string; clientSecret: string }): Promise<void>;
 }
 
 export interface PushHandlers {
@@ -123,8 +124,8 @@ export interface Location {
 }
 
 export interface Maps {
-  /** Starts a map app at a place. `choose` offers the installed apps instead of the system's own pick. */
-  open(place: Coordinates & { name: string; choose: boolean }): Promise<void>;
+  /** Starts a map app at a place: the one that the user picks, where several are installed. */
+  open(place: Coordinates & { name: string }): Promise<void>;
 }
 
 export interface NativeReply {
@@ -160,7 +161,10 @@ export interface NativeHttp {
   ): Promise<NativeReply>;
 }
 
-/** Whether the server has a certificate that the app accepts. Rejects when it can't be reached. */
+/**
+ * Whether the server has a certificate that the app accepts. Rejects when it can't be reached. `fingerprints` is for a
+ * plug-in that compares them: today's phones know the accepted keys from their project.
+ */
 export type CertificateCheck = (
   server: string,
   fingerprints: readonly string[],

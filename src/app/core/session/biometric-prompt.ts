@@ -1,5 +1,5 @@
 import { Environment } from '../environment';
-import { biometrics } from '../platform/abilities';
+import { biometrics, device } from '../platform/abilities';
 
 export interface Fingerprint {
   /** The phone can do it. */
@@ -29,14 +29,10 @@ export async function probeBiometrics(): Promise<Fingerprint> {
  * Asks for the user's finger or face; the phone's passcode won't do. It is refused when he cancels, when he is not
  * recognised and while it is locked, and missing when the phone has none any more.
  */
-export const confirmByBiometrics = (): Promise<'confirmed' | 'refused' | 'missing'> =>
-  biometrics
-    .confirm({
-      clientId: Environment.appId,
-      clientSecret: Environment.biometricClientSecret,
-      disableBackup: true,
-    })
-    .then(
-      () => 'confirmed',
-      (error: unknown) => (isMissing(error) ? 'missing' : 'refused'),
-    );
+export async function confirmByBiometrics(): Promise<'confirmed' | 'refused' | 'missing'> {
+  const { appId: clientId } = await device.data();
+  return biometrics.confirm({ clientId, clientSecret: Environment.biometricClientSecret }).then(
+    () => 'confirmed',
+    (error: unknown) => (isMissing(error) ? 'missing' : 'refused'),
+  );
+}

@@ -68,7 +68,7 @@ export class Connection {
   }
 
   private async shakeHands(isLaunch: boolean): Promise<void> {
-    const { uuid, platform } = await device.data();
+    const { uuid, platform, appId } = await device.data();
     const { appAuthToken } = await this.gateway.init({
       gateway: {
         url: Environment.mbgwUrl,
@@ -78,7 +78,7 @@ export class Connection {
           channelTimestamp: isLaunch ? loadedAt : new Date().toISOString(),
           authKey: '',
           platform: platform.toUpperCase(),
-          appId: Environment.appId,
+          appId,
         },
       },
       pinning: {

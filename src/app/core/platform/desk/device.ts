@@ -11,10 +11,8 @@ export const device: Device = {
       manufacturer: navigator.vendor,
       model: 'Browser',
       osVersion: navigator.userAgent,
+      appId: 'my.velmora.kx',
+      appVersion: version,
     };
-  },
-
-  async appVersion() {
-    return version;
   },
 };

@@ -27,11 +27,11 @@ export const biometrics: Biometrics = {
     throw new Error(found.strongReason || 'This phone has no biometrics.');
   },
 
-  confirm({ disableBackup }) {
+  confirm() {
     return BiometricAuth.authenticate({
-      allowDeviceCredential: !disableBackup,
+      allowDeviceCredential: false,
       // An empty title takes the button away that offers the phone's passcode.
-      iosFallbackTitle: disableBackup ? '' : undefined,
+      iosFallbackTitle: '',
       androidBiometryStrength: AndroidBiometryStrength.strong,
     }).catch((error: BiometryError) => {
       refuseMissing(error.code);

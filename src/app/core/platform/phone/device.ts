@@ -4,12 +4,13 @@ import { Device } from '../types';
 
 export const device: Device = {
   async data() {
-    const [{ identifier }, info] = await Promise.all([Phone.getId(), Phone.getInfo()]);
+    const [{ identifier }, info, app] = await Promise.all([
+      Phone.getId(),
+      Phone.getInfo(),
+      App.getInfo(),
+    ]);
     const { platform, manufacturer, model, osVersion } = info;
-    return { uuid: identifier, platform, manufacturer, model, osVersion };
-  },
-
-  async appVersion() {
-    return (await App.getInfo()).version;
+    const { id: appId, version: appVersion } = app;
+    return { uuid: identifier, platform, manufacturer, model, osVersion, appId, appVersion };
   },
 };

@@ -44,12 +44,12 @@ function choose(choices: Choice[]): Promise<string> {
 }
 
 export const maps: Maps = {
-  async open({ latitude, longitude, name, choose: offer }) {
+  async open({ latitude, longitude, name }) {
     const place = `${latitude},${longitude}`;
     let url = `geo:${place}?q=${place}(${encodeURIComponent(name)})`;
     if (Capacitor.getPlatform() === 'ios') {
       const choices = await iosApps(latitude, longitude, name);
-      url = offer && choices.length > 1 ? await choose(choices) : choices[0][1];
+      url = choices.length > 1 ? await choose(choices) : choices[0][1];
       if (!url) return;
     }
     const { completed } = await AppLauncher.openUrl({ url });

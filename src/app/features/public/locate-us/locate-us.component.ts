@@ -110,7 +110,7 @@ export class LocateUsComponent implements OnInit {
 
   protected navigate({ latitude, longitude, venueName: name }: KxLocationVenue): void {
     maps
-      .open({ latitude, longitude, name, choose: true })
+      .open({ latitude, longitude, name })
       .catch((error: unknown) => console.info('No map was opened', error));
   }
 }

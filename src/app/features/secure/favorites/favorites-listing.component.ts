@@ -11,9 +11,9 @@ import { Row, RowsComponent } from '@shared/flow/rows.component';
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { NavService } from '@shared/nav/nav.service';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
-import { onTap } from '@shared/on-tap';
 import { AddFavService } from './add-fav.service';
 
 /** The accounts that the user often sends to. */
@@ -102,7 +102,8 @@ export class FavoritesListingComponent implements OnInit {
     const left = listFavouriteAccount ?? (await this.getFavourites());
     // The next one comes under the finger, where she sees it come.
     const closing = { height: [`${row.offsetHeight}px`, '0'], opacity: [1, 0], overflow: 'clip' };
-    await row.animate(closing, 400).finished;
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    await row.animate(closing, isStill ? 0 : 400).finished;
     this.favourites.set(left);
     this.nav.tellRemoved(favourite.favorNickname);
   });

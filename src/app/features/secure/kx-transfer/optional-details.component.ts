@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 
 /** The card that opens and closes the fields that few need. They leave the form while it is closed: wrap them in `@if`. */
@@ -7,12 +7,7 @@ import { TranslatePipe } from '@core/text/translate.service';
   imports: [TranslatePipe],
   host: { class: 'card' },
   template: `
-    <button
-      type="button"
-      class="link"
-      [attr.aria-expanded]="open()"
-      (click)="toggled.emit(!open())"
-    >
+    <button type="button" class="link" [attr.aria-expanded]="open()" (click)="open.set(!open())">
       {{ label() | translate }}
     </button>
     <ng-content />
@@ -30,6 +25,5 @@ import { TranslatePipe } from '@core/text/translate.service';
 })
 export class OptionalDetailsComponent {
   readonly label = input.required<string>();
-  readonly open = input.required<boolean>();
-  readonly toggled = output<boolean>();
+  readonly open = model.required<boolean>();
 }

@@ -62,9 +62,11 @@ export class MyProfileService {
   }
 
   /** Begins an update with the particulars as the server has them now. */
-  async loadUpdateProfile(): Promise<void> {
+  async loadUpdateProfile(): Promise<UpdateProfileDraft> {
     const record = prepareForm(await this.getUpdateProfileForm());
-    this.drafts.begin(UpdateProfileDraft).entries = { record, ticks: ticksOf(record) };
+    const draft = this.drafts.begin(UpdateProfileDraft);
+    draft.entries = { record, ticks: ticksOf(record) };
+    return draft;
   }
 
   /** Opens a page of the profile, by its title in the current language. The particulars need their form first. */

@@ -1,5 +1,5 @@
 import { KelabNobiRegModel } from '../kelab-nobi.records';
-import { MAINTENANCE, REGISTRATION } from './membership-flows';
+import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership-flows';
 import { detailRows } from './membership-rows';
 import { presentStudies, showsCategory, withChoices } from './membership-rules';
 
@@ -86,10 +86,38 @@ it.each<[KelabNobiRegModel['categoryCode'], boolean]>([
   expect(showsCategory({ categoryCode })).toBe(isShown);
 });
 
-it.each([
-  ['SE', 6, 6],
-  ['TE', 5, 3],
-  ['XX', 0, 0],
-])('the level %s has %i rows in a registration, %i in a maintenance', (level, ...counts) => {
-  expect([REGISTRATION, MAINTENANCE].map((flow) => detailRows(flow, level).length)).toEqual(counts);
+it('shows what was chosen under its own name, and a student who is a member no branch', () => {
+  const record = { categoryDesc: 'Menengah', institutionInfo: { studentNo: 'A1' } };
+  const school = {
+    selectedSchoolState: entry('S'),
+    selectedSchoolCity: entry('C'),
+    selectedSchool: entry('N'),
+  };
+  const shown = (flow: MembershipFlow, level: string) =>
+    detailRows(flow, level, { ...school, ...studies, ...branch }).map(({ label, value }) => [
+      label.replace('SECURE.KELAB_NOBI.', ''),
+      value(record, String),
+    ]);
+
+  const itsBranch = [
+    ['REGISTRATION_STATE', 'Label of RS'],
+    ['REGISTRATION_BRANCH', 'Label of RB'],
+  ];
+  const itsSchool = [
+    ['SCHOOL_CATEGORY', 'Menengah'],
+    ['SCHOOL_STATE', 'Label of S'],
+    ['SCHOOL_CITY', 'Label of C'],
+    ['SCHOOL_NAME', 'Label of N'],
+    ...itsBranch,
+  ];
+  const itsStudies = [
+    ['STUDENT_MATRIC_NUMBER', 'A1'],
+    ['INSTITUTION', 'Kolej'],
+    ['MAJOR_OF_STUDY', 'Label of M'],
+  ];
+  expect(shown(REGISTRATION, 'SE')).toEqual(itsSchool);
+  expect(shown(MAINTENANCE, 'SE')).toEqual(itsSchool);
+  expect(shown(REGISTRATION, 'TE')).toEqual([...itsStudies, ...itsBranch]);
+  expect(shown(MAINTENANCE, 'TE')).toEqual(itsStudies);
+  expect(shown(REGISTRATION, 'XX')).toEqual([]);
 });

@@ -9,13 +9,13 @@ import { RefusalComponent } from '@shared/flow/refusal.component';
 import { isResumed } from '@shared/flow/step-up';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { MarketingConsentComponent } from '@shared/particulars/marketing-consent.component';
 import { isMarried } from '@shared/particulars/particulars-rules';
 import { PARTICULARS } from '@shared/particulars/particulars.records';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
-import { onTap } from '@shared/on-tap';
 import { MyProfileService } from '../my-profile.service';
 import { BankAccountComponent } from './bank-account.component';
 import { BusinessSectionComponent } from './business-section.component';
@@ -59,8 +59,8 @@ export class UpdateProfileInputPageComponent implements OnInit {
   protected readonly isMarried = isMarried;
 
   protected readonly opening = new Opening(async (ask) => {
-    if (!this.drafts.of(UpdateProfileDraft).entries) await ask(this.service.loadUpdateProfile());
-    const draft = this.drafts.of(UpdateProfileDraft);
+    const begun = this.drafts.of(UpdateProfileDraft);
+    const draft = begun.entries ? begun : await ask(this.service.loadUpdateProfile());
     const { record, ticks } = draft.entries as ProfileEntries;
     // Back from the review, he agrees anew to what he may now change.
     if (draft.updateProfileModel) record.acknowledgement = undefined;
