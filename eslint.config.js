@@ -1,7 +1,9 @@
+import { basename, dirname, join, relative, sep } from 'node:path';
 import js from '@eslint/js';
 import angular from 'angular-eslint';
 import prettier from 'eslint-config-prettier';
-import { basename, dirname, join, relative, sep } from 'node:path';
+import perfectionist from 'eslint-plugin-perfectionist';
+import { Alphabet } from 'eslint-plugin-perfectionist/alphabet';
 import typescript from 'typescript-eslint';
 
 const app = join(import.meta.dirname, 'src', 'app');
@@ -84,6 +86,29 @@ const houseRules = {
 export default typescript.config(
   { ignores: ['dist*/', 'coverage/', '.angular/', 'node_modules/', 'tmp/', 'android/', 'ios/'] },
   js.configs.recommended,
+  {
+    plugins: { perfectionist },
+    settings: {
+      perfectionist: {
+        type: 'custom',
+        alphabet: Alphabet.generateRecommendedAlphabet().sortByCharCodeAt().getCharacters(),
+        ignoreCase: false,
+      },
+    },
+    rules: {
+      'perfectionist/sort-imports': [
+        'error',
+        {
+          groups: ['builtin', 'external', 'internal', 'parent', 'sibling'],
+          internalPattern: ['^@(core|features|plugins|shared|testing)/'],
+          newlinesBetween: 0,
+          // The first import may stand under the words about its file.
+          partitionByComment: true,
+        },
+      ],
+      'perfectionist/sort-named-imports': 'error',
+    },
+  },
   {
     files: ['**/*.ts'],
     extends: [typescript.configs.recommendedTypeChecked],

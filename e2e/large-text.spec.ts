@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openClaims } from './support/claim-steps.ts';
-import { enterTransfer, enterSadaqah } from './support/entry-steps.ts';
+import { enterSadaqah, enterTransfer } from './support/entry-steps.ts';
 import { preparePayment } from './support/fpx-steps.ts';
 import { enterOwnDam, openHajj, zaiton } from './support/hajj-steps.ts';
 import {

@@ -1,6 +1,6 @@
-import { holdReply } from './support/late-reply.ts';
 import { QURBAN, fillTermedForm } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
+import { holdReply } from './support/late-reply.ts';
 import {
   bodySentTo,
   logIn,

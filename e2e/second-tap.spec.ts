@@ -3,6 +3,7 @@ import { CERTIFICATE, attachToHibah } from './support/claim-steps.ts';
 import { enterSadaqah } from './support/entry-steps.ts';
 import { openPayment } from './support/fpx-steps.ts';
 import { openAppealForm } from './support/hajj-steps.ts';
+import { holdReply } from './support/late-reply.ts';
 import { openNow } from './support/opening-steps.ts';
 import {
   aminah,
@@ -17,7 +18,6 @@ import {
   rosnah,
 } from './support/steps.ts';
 import { type StandIn, expect, test } from './support/test.ts';
-import { holdReply } from './support/late-reply.ts';
 import { nameChild } from './support/trustee-steps.ts';
 
 // There the main buttons of two screens lie at the same spot.

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
 import type { AddressInfo } from 'node:net';
+import { after, before, test } from 'node:test';
 import { Phone, type Request, encryptField } from './phone.ts';
 import { createStandIn } from './server.ts';
 

@@ -2,11 +2,11 @@
  * A small server in the place of the fund's: `node stand-in/server.ts [folder of the built app]`.
  * The setting PORT changes its port.
  */
-import { networkPage } from './fpx-network.ts';
 import { type IncomingMessage, type Server, type ServerResponse, createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { answerApi } from './api.ts';
 import { serveFiles } from './app-files.ts';
+import { networkPage } from './fpx-network.ts';
 import { type Incoming, answerGateway, parseBody } from './gateway.ts';
 import { Refusal } from './operation.ts';
 import { type Page, outsidePage } from './outside.ts';

@@ -1,5 +1,5 @@
-import { options } from '../options.ts';
 import { type FirstData, type Operations, anyone, loggedIn } from '../operation.ts';
+import { options } from '../options.ts';
 
 declare module '../world.ts' {
   interface Facts {

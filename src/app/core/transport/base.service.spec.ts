@@ -5,15 +5,15 @@ import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { stubNetwork } from '@testing/network';
-import { PageHold } from '../taps/page-hold';
-import { BaseService } from './base.service';
-import { CommonModalService } from '../popups/common-modal.service';
 import { Environment } from '../environment';
-import { DroppedCall, RequestFailure } from './request-failure';
+import { CommonModalService } from '../popups/common-modal.service';
 import { SessionService } from '../session/session.service';
-import { backLocationOf } from './step-up-places';
 import { ApiConstant } from '../tables/api.constant';
+import { PageHold } from '../taps/page-hold';
 import { TranslateService } from '../text/translate.service';
+import { BaseService } from './base.service';
+import { DroppedCall, RequestFailure } from './request-failure';
+import { backLocationOf } from './step-up-places';
 
 const UNEXPECTED =
   "Sorry, we've encountered an unexpected error. Please try again. If this continues, please contact our Call Centre to report this issue.";

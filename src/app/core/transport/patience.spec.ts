@@ -1,5 +1,5 @@
-import { patienceFor } from './patience';
 import { http } from '../platform/abilities';
+import { patienceFor } from './patience';
 
 describe('A request gives up on silence, not on slowness', () => {
   beforeEach(() => vi.useFakeTimers());

@@ -19,8 +19,8 @@ import { KEEP } from '../form/patterns';
 import { JOINS_FORM } from '../form/record-field';
 import { RestrictInputDirective } from '../form/restrict-input.directive';
 import { SecretDirective } from '../form/secret.directive';
-import { PopupsService } from '../popups.service';
 import { onTap } from '../on-tap';
+import { PopupsService } from '../popups.service';
 import { OtpService, TacDetails } from './otp.service';
 
 declare const ngDevMode: unknown;

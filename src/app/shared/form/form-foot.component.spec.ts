@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { showField, showForm as show, typeInto } from '@testing/field';
+import { showForm as show, showField, typeInto } from '@testing/field';
 import { Opening } from '../opening';
 import { FieldComponent } from './field.component';
 import { FormFootComponent } from './form-foot.component';

@@ -12,9 +12,9 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
+import { SharedService } from '@core/shared.service';
 import { PageHold } from '@core/taps/page-hold';
 import { TranslatePipe } from '@core/text/translate.service';
-import { SharedService } from '@core/shared.service';
 import { Opening } from '../opening';
 import { stepBefore } from './earlier-step';
 import { scrollToField, scrollToFirstInvalidControl, validateFormErrors } from './form-errors';

@@ -1,8 +1,8 @@
 import { Component, Signal, booleanAttribute, computed, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { FieldFrameComponent } from './field-frame.component';
-import { isSameKey, keyOf, labelOf, setOption } from './options';
 import { Member, withLabel, writeMember } from './members';
+import { isSameKey, keyOf, labelOf, setOption } from './options';
 import { JOINS_FORM, RecordField } from './record-field';
 import { Lines, SelectComponent } from './select.component';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { TranslatePipe } from '@core/text/translate.service';
 import { FormSectionComponent } from '../form/form-section.component';
-import { OptionComponent, RadioFieldComponent } from '../form/radio-field.component';
 import { Member } from '../form/members';
+import { OptionComponent, RadioFieldComponent } from '../form/radio-field.component';
 import { PARTICULARS } from './particulars.records';
 
 /** Section F: whether he wants promotional material ("01") or not ("02"). */

@@ -5,12 +5,12 @@ import { TranslatePipe } from '@core/text/translate.service';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import {
   ApplicantIdentityComponent,
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
-import { onTap } from '@shared/on-tap';
 import { AccountOpeningDraft } from './account-opening-draft';
 import { entriesOf, flagsOf } from './account-opening-form';
 import { AccountOpeningModel, CaptchaModel, TEXTS } from './account-opening.records';

@@ -9,6 +9,7 @@ import { RefusalComponent } from '@shared/flow/refusal.component';
 import { RestoredTicks } from '@shared/flow/restored-ticks';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { checkedReply } from '@shared/particulars/application';
 import { EmploymentComponent } from '@shared/particulars/employment.component';
@@ -17,7 +18,6 @@ import { MarketingConsentComponent } from '@shared/particulars/marketing-consent
 import { taxCountries } from '@shared/particulars/particulars-rules';
 import { TaxDeclarationComponent } from '@shared/particulars/tax-declaration.component';
 import { UndertakingsComponent } from '@shared/particulars/undertakings.component';
-import { onTap } from '@shared/on-tap';
 import { AccountOpeningDraft } from './account-opening-draft';
 import { INCOME_SOURCES, chosenOptions, validationBody } from './account-opening-form';
 import { TAX_ANSWERS } from './account-opening-rows';

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { FileService, PdfReply } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
-import { FormRecord } from './items/form-items';
 import { EForm } from './eform';
+import { FormRecord } from './items/form-items';
 
 /** The forms' calls. Nothing is handed in: the server checks a form and prints it. */
 @Injectable({ providedIn: 'root' })

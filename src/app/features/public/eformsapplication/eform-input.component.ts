@@ -12,8 +12,8 @@ import { Opening } from '@shared/opening';
 import { EForm, textsOf } from './eform';
 import { EformApplicationService } from './eform-application.service';
 import { FilledForms } from './filled-forms';
-import { FormItemsComponent } from './items/form-items.component';
 import { declarationsIn } from './items/form-items';
+import { FormItemsComponent } from './items/form-items.component';
 
 /** Any of the forms, to be filled in. */
 @Component({

@@ -6,10 +6,10 @@ import { FileService } from '@core/file.service';
 import { BaseService } from '@core/transport/base.service';
 import { NOT_EMPTY } from '@core/transport/reply';
 import { Drafts } from '@shared/flow/drafts';
-import { FormRecord } from './items/form-items';
 import { eforms } from './eforms';
 import { EformsApplicationModule } from './eformsapplication.module';
 import { FilledForm, FilledForms } from './filled-forms';
+import { FormRecord } from './items/form-items';
 
 interface Expected {
   /** What a user must fill in. */

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { SelectFieldComponent } from '@shared/form/select-field.component';
-import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
+import { PopupsService } from '@shared/popups.service';
 import { ringgit } from '@shared/text/format';
 import { DashboardService, TopTwoAccountModel } from './dashboard.service';
 

@@ -3,8 +3,8 @@ import { FileService } from '@core/file.service';
 import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { outcomeOf } from '@shared/flow/outcome';
-import { PopupsService } from '@shared/popups.service';
 import { Tap, onTap } from '@shared/on-tap';
+import { PopupsService } from '@shared/popups.service';
 import { HajjEnquiryModel, HajjTaggingModel } from './hajj-services.records';
 
 /** A letter whose first download the server records. */

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { OptionModel } from '@core/tables/models';
-import { showForm } from '@testing/field';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { showForm } from '@testing/field';
 import { TickListFieldComponent } from './tick-list-field.component';
 
 const REASONS = ['Age', 'Health', 'Mahram'].map((label) => ({ key: label[0], label }));

@@ -3,8 +3,8 @@ import { RouteConstant } from '@core/tables/route.constant';
 import { Drafts } from '@shared/flow/drafts';
 import { MenuFrame, MenuFrameComponent } from '@shared/flow/menu-frame.component';
 import { KelabNobiService } from './kelab-nobi.service';
-import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership/membership-flows';
 import { MembershipDraft } from './membership/membership-draft';
+import { MAINTENANCE, MembershipFlow, REGISTRATION } from './membership/membership-flows';
 
 const FLOWS = [REGISTRATION, MAINTENANCE];
 

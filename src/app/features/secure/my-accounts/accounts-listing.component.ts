@@ -6,9 +6,9 @@ import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.
 import { AskAgainComponent } from '@shared/form/ask-again.component';
 import { LayerComponent } from '@shared/layer.component';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { RowMenuComponent, RowMenuEntry } from '@shared/row-menu.component';
-import { onTap } from '@shared/on-tap';
 import { AmountPipe } from '@shared/text/pipes';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountSection, accountSections } from './account-sections';

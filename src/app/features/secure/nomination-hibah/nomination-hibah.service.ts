@@ -6,8 +6,8 @@ import { BaseService } from '@core/transport/base.service';
 import { A_LIST, NOT_EMPTY } from '@core/transport/reply';
 import { ClaimKind } from './claim/claim-kinds';
 import {
-  DisclaimerMessageModel,
   NominationClaimApplicationModel as Claim,
+  DisclaimerMessageModel,
   NominationReqResModel,
 } from './claim/claim.records';
 

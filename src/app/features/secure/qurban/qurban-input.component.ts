@@ -16,7 +16,7 @@ import { pageTitle } from '@shared/nav/page-title';
 import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { QurbanDraft } from './qurban-draft';
-import { Units, emptyNames, qurbanTitle, quantityOptions, seasonOf, unitsOf } from './qurban-order';
+import { Units, emptyNames, quantityOptions, qurbanTitle, seasonOf, unitsOf } from './qurban-order';
 import { QUANTITY, SEASON } from './qurban-rows';
 import { QurbanInitModel, QurbanModel, QurbanTypeModel } from './qurban.records';
 import { QurbanService } from './qurban.service';

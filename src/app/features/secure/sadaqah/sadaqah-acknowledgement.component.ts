@@ -11,7 +11,7 @@ import { AcknowledgementComponent } from '@shared/flow/acknowledgement.component
 import { RowsComponent } from '@shared/flow/rows.component';
 import { submitted } from '@shared/flow/submitted';
 import { payerLinesByLabel } from '@shared/text/account-lines';
-import { payment, TRX_DATE } from './sadaqah-rows';
+import { TRX_DATE, payment } from './sadaqah-rows';
 import { SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 

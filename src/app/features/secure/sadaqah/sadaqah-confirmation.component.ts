@@ -8,9 +8,9 @@ import { OtpService, TacDetails } from '@shared/flow/otp.service';
 import { PaymentComponent } from '@shared/flow/payment.component';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { payerLines } from '@shared/text/account-lines';
-import { payment, TRX_DATE } from './sadaqah-rows';
-import { SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahDraft } from './sadaqah-draft';
+import { TRX_DATE, payment } from './sadaqah-rows';
+import { SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 import { SadaqahService } from './sadaqah.service';
 
 /** The donation to read over, and its TAC. */

@@ -1,5 +1,6 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
+import { EForm, textsOf } from '../eform';
 import {
   accountNumber,
   emailAddress,
@@ -9,7 +10,6 @@ import {
   phoneNumber,
   required,
 } from '../items/fields';
-import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP011');
 

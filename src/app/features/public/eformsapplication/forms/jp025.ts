@@ -1,8 +1,8 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
+import { EForm, textsOf } from '../eform';
 import { accountNumber, freeText, fullName, identityNumber, required } from '../items/fields';
 import { AmountField, TextField } from '../items/form-items';
-import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP025');
 

@@ -1,5 +1,6 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
+import { EForm, textsOf } from '../eform';
 import {
   accountNumber,
   fullName,
@@ -10,7 +11,6 @@ import {
   required,
 } from '../items/fields';
 import { FormRecord } from '../items/form-items';
-import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP030');
 

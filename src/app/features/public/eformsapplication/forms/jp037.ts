@@ -1,5 +1,6 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
+import { EForm, textsOf } from '../eform';
 import {
   accountNumber,
   fullName,
@@ -8,7 +9,6 @@ import {
   relationship,
   required,
 } from '../items/fields';
-import { EForm, textsOf } from '../eform';
 
 const text = textsOf('JP037');
 

@@ -1,5 +1,6 @@
 import { ApiConstant } from '@core/tables/api.constant';
 import { RouteConstant } from '@core/tables/route.constant';
+import { EForm, textsOf } from '../eform';
 import {
   accountNumber,
   addressLines,
@@ -12,7 +13,6 @@ import {
   required,
 } from '../items/fields';
 import { FormItem, SelectField } from '../items/form-items';
-import { EForm, textsOf } from '../eform';
 
 const text = textsOf('PENAMAAN_WARIS');
 

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Row, RowsComponent } from '@shared/flow/rows.component';
-import { amountText, emptyPlaceholder } from '@shared/text/format';
 import { OptionComponent, RadioFieldComponent } from '@shared/form/radio-field.component';
 import { TickFieldComponent } from '@shared/form/tick-field.component';
+import { amountText, emptyPlaceholder } from '@shared/text/format';
 import {
   AmountField,
   Choice,

@@ -3,7 +3,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { NgForm } from '@angular/forms';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { jp011 } from '../forms/jp011';
-import { accountNumber, freeText, fullName, emailAddress, required } from './fields';
+import { accountNumber, emailAddress, freeText, fullName, required } from './fields';
 import { FormItem, FormRecord } from './form-items';
 import { FormItemsComponent } from './form-items.component';
 

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { Drafts } from '@shared/flow/drafts';
 import { finalSubmit } from '@shared/flow/final-submit';
 import { RowsComponent } from '@shared/flow/rows.component';
-import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
 import { HajjServicesService } from '../hajj-services.service';

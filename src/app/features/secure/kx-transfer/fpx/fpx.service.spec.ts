@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CommonModalService } from '@core/popups/common-modal.service';
 import { Environment } from '@core/environment';
+import { CommonModalService } from '@core/popups/common-modal.service';
 import { SessionService } from '@core/session/session.service';
 import { stubNetwork } from '@testing/network';
 import { FpxService } from './fpx.service';

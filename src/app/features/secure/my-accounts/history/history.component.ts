@@ -3,9 +3,9 @@ import { OptionModel } from '@core/tables/models';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { DroppedCall } from '@core/transport/request-failure';
 import { FORM_KIT } from '@shared/form/form-kit';
+import { onTap } from '@shared/on-tap';
 import { Opening } from '@shared/opening';
 import { PopupsService } from '@shared/popups.service';
-import { onTap } from '@shared/on-tap';
 import {
   AccountTransactionHistoryReqModel,
   TransactionHistoryFormModel,

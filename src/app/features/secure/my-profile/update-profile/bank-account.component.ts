@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { digitsPattern } from '@shared/form/patterns';
 import { FormPart } from './form-part';
 import { Ticks, bankLengths } from './update-profile-form';

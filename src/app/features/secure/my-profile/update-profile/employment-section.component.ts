@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { EmploymentComponent } from '@shared/particulars/employment.component';
 import { IncomeSourcesComponent } from '@shared/particulars/income-sources.component';
 import { emptyPlaceholder } from '@shared/text/format';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { FORM_KIT } from '@shared/form/form-kit';
 import { RowsComponent } from '@shared/flow/rows.component';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import {
   GENDER_ROW,

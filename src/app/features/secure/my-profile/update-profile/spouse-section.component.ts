@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { FORM_KIT } from '@shared/form/form-kit';
 import { TranslatePipe } from '@core/text/translate.service';
+import { FORM_KIT } from '@shared/form/form-kit';
 import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { FormPart } from './form-part';
 import { Ticks } from './update-profile-form';

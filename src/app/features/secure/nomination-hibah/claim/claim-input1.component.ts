@@ -12,7 +12,7 @@ import { NominationHibahService } from '../nomination-hibah.service';
 import { ClaimDraft, Disclaimers, FoundClaim } from './claim-drafts';
 import { CLAIM_KIND } from './claim-kinds';
 import { rowsOf } from './claim-rows';
-import { ClaimTransactionType, NominationClaimApplicationModel as Claim } from './claim.records';
+import { NominationClaimApplicationModel as Claim, ClaimTransactionType } from './claim.records';
 
 /** A reply replaces the whole claim, which must not go on without the number of the deceased. */
 const withNumber = (reply: Claim, asked: Claim): Claim =>

@@ -1,4 +1,4 @@
-import { Documents, NominationClaimApplicationModel as Claim } from './claim.records';
+import { NominationClaimApplicationModel as Claim, Documents } from './claim.records';
 
 /** The five places for documents: the name of each one's text, and the member that takes its file's name. */
 export const SLOTS = [

@@ -8,8 +8,8 @@ import { KeystoreKey } from '@core/tables/codes';
 import { TranslatePipe } from '@core/text/translate.service';
 import { SwitchComponent } from '@shared/form/switch.component';
 import { pageTitle } from '@shared/nav/page-title';
-import { PopupsService } from '@shared/popups.service';
 import { onTap } from '@shared/on-tap';
+import { PopupsService } from '@shared/popups.service';
 import { DeviceKeyModel, SettingsService } from '../settings.service';
 
 const credential = async (secret: string): Promise<DeviceKeyModel> => ({

@@ -7,11 +7,11 @@ import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { pageTitle } from '@shared/nav/page-title';
+import { onTap } from '@shared/on-tap';
 import {
   ApplicantIdentityComponent,
   IdentityTexts,
 } from '@shared/particulars/applicant-identity.component';
-import { onTap } from '@shared/on-tap';
 import { TEXTS } from './trustee-account-opening.records';
 import { TrusteeAccountOpeningService } from './trustee-account-opening.service';
 import { TrusteeDraft } from './trustee-draft';

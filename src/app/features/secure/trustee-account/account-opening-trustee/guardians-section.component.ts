@@ -5,8 +5,8 @@ import { askIfMoved } from '@shared/flow/is-moved';
 import { RowsComponent } from '@shared/flow/rows.component';
 import { FORM_KIT } from '@shared/form/form-kit';
 import { findOption } from '@shared/form/options';
-import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import { onTap } from '@shared/on-tap';
+import { OtherPhonesComponent } from '@shared/particulars/other-phones.component';
 import {
   GuardianModel,
   TEXTS,
