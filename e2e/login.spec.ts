@@ -96,10 +96,13 @@ test('user name, picture, password, and what can go wrong on the way', async ({
 
 // The second way can also mean that the server has forgotten the app, and with it the login: that is begun anew once.
 for (const [status, logins] of [
-  [400, [0, 0, 0, 0]],
-  [401, [0, 1, 1, 1]],
+  [400, [0, 0, 0, 0, 1]],
+  [401, [0, 1, 1, 1, 2]],
 ] as const)
-  test(`a server that refuses a wrong password with ${status} can count them`, async ({ page }) => {
+  test(`a server that refuses a wrong password with ${status} can count them, and may forget the app`, async ({
+    page,
+    standIn,
+  }) => {
     const sent: { authId: string; deviceId: string }[] = [];
     await page.route('**/oauth/token', async (route) => {
       const { requestHeader, requestBody } = route.request().postDataJSON() as {
@@ -108,15 +111,21 @@ for (const [status, logins] of [
       };
       sent.push({ ...requestHeader, ...requestBody });
       const response = await route.fetch();
-      await route.fulfill({ response, status: response.ok() ? 200 : status });
+      await route.fulfill({
+        response,
+        status: response.status() === 400 ? status : response.status(),
+      });
     });
     await page.goto('/');
     await logIn(page, { ...aminah, password: 'Harapan#81' });
     for (const password of ['Harapan#82', 'Harapan#83', aminah.password ?? '']) {
       await expectPopup(page, 'Kata laluan tidak betul');
+      if (password === aminah.password) await standIn.restart();
       await page.getByRole('textbox', { name: 'Kata Laluan' }).fill(password);
       await press(page, 'Log Masuk');
     }
+    await expectPopup(page, 'app token');
+    await press(page, 'Log Masuk');
     await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
     const begun = [...new Set(sent.map(({ authId }) => authId))];
     expect(sent.map(({ authId }) => begun.indexOf(authId))).toEqual(logins);

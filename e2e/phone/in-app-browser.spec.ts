@@ -172,7 +172,7 @@ test('who finds the app ended after her bank reads once that she may have paid',
     return goToBank(page, phone, 'Teruskan');
   };
   await (await pay()).close();
-  await expect(popup(page)).toContainText('mungkin telah dilaksanakan');
+  await expectPopup(page, 'mungkin telah dilaksanakan');
   for (const [language, words] of [
     ['bm', 'mungkin telah dilaksanakan'],
     ['en', 'may have gone through'],

@@ -60,7 +60,6 @@ export class Phone {
       this.cache.set(path, Buffer.from(data, 'base64'));
       return { uri: CACHE + path };
     },
-    'Filesystem.deleteFile': ({ path }: { path: string }) => this.remove((name) => name === path),
     'Filesystem.rmdir': ({ path }: { path: string }) =>
       this.remove((name) => name.startsWith(`${path}/`)),
     'Geolocation.checkPermissions': () => ({ location: 'granted' }),

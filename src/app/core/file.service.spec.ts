@@ -16,7 +16,7 @@ describe('FileService', () => {
       return 'address';
     });
     vi.spyOn(files, 'share').mockImplementation(note('share'));
-    vi.spyOn(files, 'removeFromCache').mockImplementation(note('remove'));
+    vi.spyOn(files, 'clearCache').mockImplementation(note('clear'));
   });
 
   it('shares a PDF, and keeps it for whatever reads it late', async () => {
@@ -24,7 +24,7 @@ describe('FileService', () => {
       btoa('%PDF').slice(0, 4) + '\n' + btoa('%PDF').slice(4),
       'receipt.pdf',
     );
-    expect(steps).toEqual(['write receipt.pdf: %PDF', 'share']);
+    expect(steps).toEqual(['clear', 'write receipt.pdf: %PDF', 'share']);
   });
 
   it.each([undefined, null, '', 'not Base64!', btoa('<html>Sorry</html>'), new Blob(['Sorry'])])(
@@ -36,22 +36,12 @@ describe('FileService', () => {
     },
   );
 
-  it('covers the page while it writes, if asked, and leaves a file in place that could not be shared', async () => {
+  it('covers the page while it writes, if asked, and tells nobody that a file could not be shared', async () => {
     vi.mocked(files.share).mockImplementation(async () => {
       await note('share')();
       throw new Error('no app');
     });
     await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf', true);
-    expect(steps).toEqual(['write a.pdf: a under the loader', 'share']);
-  });
-
-  it('keeps a file until the next one, also when it has gone meanwhile', async () => {
-    vi.mocked(files.removeFromCache).mockImplementation(async (name) => {
-      steps.push(`remove ${name}`);
-      throw new Error('no such file');
-    });
-    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['a']), 'a.pdf');
-    await TestBed.inject(FileService).resolveLocalFileSystem(new Blob(['b']), 'b.pdf');
-    expect(steps).toEqual(['write a.pdf: a', 'share', 'remove a.pdf', 'write b.pdf: b', 'share']);
+    expect(steps).toEqual(['clear', 'write a.pdf: a under the loader', 'share']);
   });
 });

@@ -12,28 +12,23 @@ export interface PdfReply {
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly page = inject(PageHold);
-  /** The file of the last share sheet: the app that she chose may read it late, and she may choose another. */
-  private kept?: string;
 
   constructor() {
     // Nothing of a depositor's stays on the phone after his login.
-    inject(SessionService).loginEnded.subscribe(() => {
-      this.kept = undefined;
-      void files.clearCache();
-    });
+    inject(SessionService).loginEnded.subscribe(() => void files.clearCache());
   }
 
   /**
-   * Offers a document in the phone's share sheet. It leaves the phone with the next document, the log-out or the next
-   * start. Reports nothing back: the user sees the share sheet, or nothing.
+   * Offers a document in the phone's share sheet. The app that she chooses may read it late, and she may choose another:
+   * it leaves the phone with the next document, the log-out or the next start. Reports nothing back: the user sees the
+   * share sheet, or nothing.
    */
   async resolveLocalFileSystem(blob: Blob, fileName: string, showLoader = false): Promise<void> {
     try {
-      await this.removeKept();
+      await files.clearCache();
       const write = () => files.writeToCache(fileName, blob);
       const address = await this.page.during(write, showLoader);
       await files.share(address);
-      this.kept = fileName;
     } catch (error) {
       console.info(`${fileName} was not shared`, error);
     }
@@ -50,13 +45,6 @@ export class FileService {
     if (!start.includes('%PDF')) throw new Error(`${fileName} is no PDF.`);
     const pdf = bytes.slice(0, bytes.size, 'application/pdf');
     await this.resolveLocalFileSystem(pdf, fileName, showLoader);
-  }
-
-  private async removeKept(): Promise<void> {
-    const name = this.kept;
-    this.kept = undefined;
-    // The system may have emptied the cache meanwhile.
-    if (name) await files.removeFromCache(name).catch(() => undefined);
   }
 }
 

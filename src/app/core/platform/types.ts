@@ -69,7 +69,6 @@ export interface Push {
 export interface Files {
   /** Writes the whole file into the cache directory, in place of an older one; gives its native address. */
   writeToCache(name: string, content: Blob): Promise<string>;
-  removeFromCache(name: string): Promise<void>;
   /** Removes all that was written, in earlier runs too. Never rejects. */
   clearCache(): Promise<void>;
   /** Opens the share sheet with one file. Resolves when it is done, whatever the user did in it. */

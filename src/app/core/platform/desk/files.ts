@@ -10,13 +10,9 @@ export const files: Files = {
     return address;
   },
 
-  async removeFromCache(name) {
-    URL.revokeObjectURL(cache.get(name) ?? '');
-    cache.delete(name);
-  },
-
   async clearCache() {
-    for (const name of cache.keys()) await files.removeFromCache(name);
+    for (const address of cache.values()) URL.revokeObjectURL(address);
+    cache.clear();
   },
 
   async share(address) {

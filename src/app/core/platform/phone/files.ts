@@ -19,11 +19,6 @@ export const files: Files = {
     return (await Filesystem.writeFile({ ...place, data, recursive: true })).uri;
   },
 
-  async removeFromCache(name) {
-    const { Directory, Filesystem } = await import('@capacitor/filesystem');
-    await Filesystem.deleteFile({ path: `${FOLDER}/${name}`, directory: Directory.Cache });
-  },
-
   async clearCache() {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const folder = { path: FOLDER, directory: Directory.Cache, recursive: true };

@@ -46,8 +46,8 @@ export class Entrance {
 
   /** The login that the server has begun. It stays open for the next password only when one is refused. */
   private authId?: string;
-  /** The app has introduced itself for it: the server has forgotten neither. */
-  private isFresh = false;
+  /** The code with which the server has refused the last one. */
+  private lastError?: string;
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
     clearAfterAbsence(
@@ -70,13 +70,11 @@ export class Entrance {
 
   /** With the name the server begins a login, which waits for the password. */
   async askForPicture(username: string): Promise<SecureWordResponseModel> {
-    const isFresh = !this.introduction.isKnown();
     const reply = await this.loginService.performSecureWord({
       grant_type: LoginGrantType.IBS_CREDENTIAL,
       username: encryptValues(username),
     });
     this.authId = reply.authId;
-    this.isFresh = isFresh;
     return reply;
   }
 
@@ -126,10 +124,13 @@ export class Entrance {
       if (patience.passed()) throw new DroppedCall(true);
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
-      const isRefused = failure instanceof RequestFailure && !failure.isUnanswered;
-      // A server that has forgotten this run has also forgotten whose password it waits for. If it refuses the next login
-      // in the same way, that is its word for a wrong password.
-      if (isRefused && (this.isFresh || this.introduction.isKnown())) this.authId = request.authId;
+      if (failure instanceof RequestFailure && !failure.isUnanswered) {
+        const { error = '' } = failure.record;
+        // A server that has forgotten this run has also forgotten whose password it waits for. If it refuses the next
+        // login in the same way, that is its word for a wrong password.
+        if (this.introduction.isKnown() || error === this.lastError) this.authId = request.authId;
+        this.lastError = error;
+      }
       this.recoverInactiveUser(failure);
       throw failure;
     }
