@@ -42,6 +42,8 @@ describe('The amount box', () => {
     ['1.234,50', null, '1.234,50'],
     ['0,500', null, '0,500'],
     ['RM30 untuk 2 orang', null, 'RM30 untuk 2 orang'],
+    ['RM50-00', null, 'RM50-00'],
+    ['Ya, RM50', null, 'Ya, RM50'],
   ])(
     'keeps "%s" while one types, sends %s, and shows "%s" once left',
     async (typed, sent, left) => {
