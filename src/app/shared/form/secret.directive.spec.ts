@@ -40,8 +40,11 @@ it('A password is selected when it was sent or filled in, and a full one by a ta
     expect(await enter()).toEqual([2, 2]);
     expect(await enter(true)).toEqual([0, full.length]);
   }
-  // As `:autofill` does once the browser has filled it in.
-  vi.spyOn(password, 'matches').mockReturnValue(true);
-  await type('Password', 'Harapan');
-  expect([password.selectionStart, password.selectionEnd]).toEqual([0, 7]);
+  // As `:autofill` does once the browser has filled it in: in Firefox only after the event.
+  for (const isMarkedAtOnce of [true, false]) {
+    vi.spyOn(password, 'matches').mockReturnValue(true).mockReturnValueOnce(isMarkedAtOnce);
+    await type('Password', 'Harapan');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([password.selectionStart, password.selectionEnd]).toEqual([0, 7]);
+  }
 });

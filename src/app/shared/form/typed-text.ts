@@ -14,7 +14,10 @@ export function selectAll(box: HTMLInputElement): void {
  * always writes over it.
  */
 export function selectUnread(box: HTMLInputElement, refused?: string): void {
-  if (box.value === refused || box.matches('[type=password]:focus:autofill')) selectAll(box);
+  const isFilledIn = () => box.matches('[type=password]:focus:autofill');
+  if (box.value === refused || isFilledIn()) selectAll(box);
+  // Firefox tells of the text before it marks the box.
+  else setTimeout(() => isFilledIn() && selectAll(box));
 }
 
 /**
