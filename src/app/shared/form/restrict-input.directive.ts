@@ -37,8 +37,11 @@ export class RestrictInputDirective extends RestrictedText {
   readonly identity = input(false, { transform: booleanAttribute });
   /** The country's own code, as contacts hold it, becomes the "0" that the fund's records have. */
   readonly telephone = input(false, { transform: booleanAttribute });
+  /** Words around an address would become part of it. They stay there whole, and are a fault. */
+  readonly address = input(false, { transform: booleanAttribute });
 
   protected override clean(typed: string): string {
+    if (this.address() && /[^\s@.]\s+[^\s@.]/.test(typed)) return typed;
     const text = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
     return this.capitals() ? text.toUpperCase() : text;
   }
