@@ -14,10 +14,13 @@ export function selectAll(box: HTMLInputElement): void {
  * always writes over it.
  */
 export function selectUnread(box: HTMLInputElement, refused?: string): void {
-  const isFilledIn = () => box.matches('[type=password]:focus:autofill');
-  if (box.value === refused || isFilledIn()) selectAll(box);
-  // Firefox tells of the text before it marks the box.
-  else setTimeout(() => isFilledIn() && selectAll(box));
+  if (box.value === refused || box.matches('[type=password]:focus:autofill')) selectAll(box);
+}
+
+/** Firefox marks a box only after it has told of the text, and still does while it tells of the first key. */
+export function selectFilledIn(box: HTMLInputElement, { inputType }: InputEvent): void {
+  if (inputType) setTimeout(() => selectUnread(box));
+  else selectUnread(box);
 }
 
 /**
