@@ -144,7 +144,7 @@ test('what a depositor enters is not cut, and no mask is left in it', async ({ p
     await paste(page, 'aminah.baru@contoh.my');
     await expect(email).toHaveValue('aminah.baru@contoh.my');
     await email.clear();
-    await page.keyboard.type('sarah@contoh.my');
+    await page.keyboard.type('sa rah@contoh.my');
     await page.getByRole('radio', { name: /dengan ini bersetuju/ }).check();
     const sent = await bodySentTo(page, 'user-contact/update', () => press(page, 'Berikutnya'));
     expect(sent).toMatchObject({ email: 'sarah@contoh.my' });

@@ -10,6 +10,7 @@ describe('The amount box', () => {
   it.each([
     ['1234.50', '1234.50', 1234.5, []],
     ['RM 1,234.50', '1,234.50', 1234.5, []],
+    ['RM 1, 234.50', '1,234.50', 1234.5, []],
     ['-5', '5', 5, []],
     ['12.', '12.', 12, []],
     ['.5', '.5', 0.5, []],
@@ -42,6 +43,8 @@ describe('The amount box', () => {
     ['1.234,50', null, '1.234,50'],
     ['0,500', null, '0,500'],
     ['RM30 untuk 2 orang', null, 'RM30 untuk 2 orang'],
+    ['RM50-00', null, 'RM50-00'],
+    ['Ya, RM50', null, 'Ya, RM50'],
   ])(
     'keeps "%s" while one types, sends %s, and shows "%s" once left',
     async (typed, sent, left) => {

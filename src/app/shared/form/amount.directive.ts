@@ -93,9 +93,12 @@ export class AmountDirective extends TypedText<number | null> implements Validat
     return whole.length > this.digits() || fraction.length > 2;
   }
 
-  /** Digits, commas and one point. "RM30 for 2 of us" is no amount, and stands there whole. */
+  /**
+   * Digits, commas and one point. "RM30 for 2 of us", "10-20" or "Yes, RM50" is no amount, and stands there whole;
+   * "1, 000.00" is one.
+   */
   protected override clean(text: string): string {
-    if (/\d\D{2,}\d/.test(text)) return text;
+    if (/[\d.,](?!, \d{3}\.)(\D{2,}|[^\w\s.,])\d/.test(text)) return text;
     const [whole, ...rest] = text.replace(/[^.,\d]/g, '').split('.');
     return whole + (rest.length ? `.${rest.join('')}` : '');
   }

@@ -4,8 +4,8 @@ export const KEEP = {
   digits: '\\d',
   alphanumeric: '[a-zA-Z0-9]',
   document: '[0-9a-zA-Z/ -]',
-  /** An e-mail address has no blank anywhere, and no curly quote. */
-  email: '[^\\s‘’]',
+  /** An e-mail address has no curly quote. */
+  email: '[^‘’]',
   /** Names, with the quotes that phone keyboards write. */
   name: "[a-zA-Z @/'‘’.,()-]",
   nameAndDigits: "[a-zA-Z0-9 @/'‘’.,()-]",

@@ -24,7 +24,7 @@ describe('A field that keeps only some characters', () => {
     ['documents', KEEP.document, 'A/12-3*', 7, 'A/12-3', 6],
     ['names', KEEP.name, "Nur'Ain‘s 7", 11, "Nur'Ain‘s ", 10],
     ['what is written otherwise', KEEP.text, 'No.\u00a03–5, O’Neil', 17, "No. 3-5, O'Neil", 15],
-    ['addresses', KEEP.email, ' o’neil @kx.my', 8, "o'neil@kx.my", 6],
+    ['addresses', KEEP.email, 'o’neil@kx.my', 6, "o'neil@kx.my", 6],
   ])('%s', async (_, keep, typed, caret, kept, at) => {
     const { input, record } = await show(keep);
     typeInto(input, typed, caret);
@@ -90,6 +90,7 @@ describe('A field that keeps only some characters', () => {
     it.each([
       ['blanks at the start take no room', 'name', 4, '[]', 'trimStart', '  Siti', 'Siti'],
       ['nor do those around a passport', 'document', 5, '[]', 'identity', ' A1-23 ', 'A1-23'],
+      ['nor do those of an address', 'email', 6, '[]', 'address', '\u00a0a\u00a0@b.my', 'a@b.my'],
       ['a MyKad has no dashes', 'document', 12, '[]', 'identity', '990109-01-5580', '990109015580'],
       ['nor other gaps', undefined, 12, '', 'identity', ' 990109–015580 ', '990109015580'],
       ['nor half a one', 'document', 12, '[]', 'identity', '900101-14-556', '90010114556'],

@@ -37,6 +37,13 @@ export class RestrictInputDirective extends RestrictedText {
   readonly identity = input(false, { transform: booleanAttribute });
   /** The country's own code, as contacts hold it, becomes the "0" that the fund's records have. */
   readonly telephone = input(false, { transform: booleanAttribute });
+  /** An e-mail address takes no blank, and none counts at its ends or its "@". Others part it from words beside it. */
+  readonly address = input(false, { transform: booleanAttribute });
+
+  protected override refuse(key: InputEvent): void {
+    if (this.address() && key.data === ' ') key.preventDefault();
+    else super.refuse(key);
+  }
 
   protected override clean(typed: string): string {
     const text = super.clean(this.straightQuotes() ? straightQuotes(typed) : typed);
@@ -51,6 +58,7 @@ export class RestrictInputDirective extends RestrictedText {
     // Only before a whole number: the area code may be about to change.
     if (this.telephone()) return text.replace(/^600?(?=[1-9]\d{7})/, '0');
     if (this.identity()) return this.isMyKad(text) ? withoutGaps(text) : text.trim();
+    if (this.address()) return text.trim().replace(/\s*@\s*/, '@');
     return this.trimStart() ? text.trimStart() : text;
   }
 

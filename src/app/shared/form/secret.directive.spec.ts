@@ -40,8 +40,18 @@ it('A password is selected when it was sent or filled in, and a full one by a ta
     expect(await enter()).toEqual([2, 2]);
     expect(await enter(true)).toEqual([0, full.length]);
   }
-  // As `:autofill` does once the browser has filled it in.
-  vi.spyOn(password, 'matches').mockReturnValue(true);
-  await type('Password', 'Harapan');
-  expect([password.selectionStart, password.selectionEnd]).toEqual([0, 7]);
+  // As `:autofill` does once the browser has filled it in. Firefox is late with it, also when it takes it back.
+  for (const [inputType, during, after, start] of [
+    [undefined, true, true, 0],
+    ['insertReplacementText', false, true, 0],
+    ['insertText', true, false, 7],
+  ] as const) {
+    await type('Password', 'Harapan');
+    const isMarked = vi.spyOn(password, 'matches').mockReturnValue(during);
+    password.dispatchEvent(new InputEvent('input', { inputType }));
+    isMarked.mockReturnValue(after);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([password.selectionStart, password.selectionEnd]).toEqual([start, 7]);
+    isMarked.mockReturnValue(false);
+  }
 });

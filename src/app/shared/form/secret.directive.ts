@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgForm } from '@angular/forms';
-import { selectAll, selectUnread } from './typed-text';
+import { selectAll, selectFilledIn, selectUnread } from './typed-text';
 
 /**
  * A password or a TAC. Nobody can read it in its box, so one that was refused, or that the browser has filled in, is
@@ -10,7 +10,7 @@ import { selectAll, selectUnread } from './typed-text';
 @Directive({
   selector: 'input[type=password][ngModel]',
   host: {
-    '(input)': 'select()',
+    '(input)': 'selectFilledIn(box, $event)',
     '(focus)': 'select(sent)',
     '(click)': 'select(sent, limit())',
   },
@@ -18,7 +18,8 @@ import { selectAll, selectUnread } from './typed-text';
 export class SecretDirective {
   readonly limit = input(Infinity);
 
-  private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  protected readonly selectFilledIn = selectFilledIn;
+  protected readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   /** What the form's foot has sent. */
   protected sent?: string;
 

@@ -169,7 +169,7 @@ describe('The text field', () => {
   });
 
   it('says the arguments and the faults that the screen gives it, and those stop the form', async () => {
-    const { screen, type, messages, redraw, page } = await showForm(PageComponent);
+    const { screen, type, box, messages, redraw, page } = await showForm(PageComponent);
     const canFind = () => !page.querySelector('form > button:disabled');
     await type('Account', '11111111111');
     expect(messages()).toEqual(['Account must be 10 or 12 digits long.']);
@@ -178,8 +178,10 @@ describe('The text field', () => {
     screen.own.set('2');
     await redraw();
     expect([messages(), canFind()]).toEqual([[], true]);
-    await type('Email', 'siti');
-    expect(messages()).toEqual(['INVALID_EMAIL_FORMAT']);
+    for (const address of ['siti', 'E-mel siti@kx.my']) {
+      await type('Email', address);
+      expect([box('Email').value, messages()]).toEqual([address, ['INVALID_EMAIL_FORMAT']]);
+    }
   });
 
   it('shows what the screen writes into the record, also the same value again after Clear', async () => {

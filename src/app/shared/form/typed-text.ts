@@ -17,6 +17,12 @@ export function selectUnread(box: HTMLInputElement, refused?: string): void {
   if (box.value === refused || box.matches('[type=password]:focus:autofill')) selectAll(box);
 }
 
+/** Firefox marks a box only after it has told of the text, and still does while it tells of the first key. */
+export function selectFilledIn(box: HTMLInputElement, { inputType }: InputEvent): void {
+  if (inputType) setTimeout(() => selectUnread(box));
+  else selectUnread(box);
+}
+
 /**
  * A box that takes some characters only. What its whole text means goes to the model at once, and into the box when that
  * is left: in between, what looks like the start of something else may be half of a correction. Nothing at all is

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model, signal } from '@angular/core
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
 import { Faults, faultTexts } from '@shared/form/fault-texts';
 import { LabelledComponent } from '@shared/form/labelled.component';
-import { RestrictedText, selectUnread } from '@shared/form/typed-text';
+import { RestrictedText, selectFilledIn, selectUnread } from '@shared/form/typed-text';
 
 interface Limits {
   minLength: number;
@@ -33,7 +33,7 @@ export const fits = (text: string, limits: Limits): boolean =>
         #box
         [name]="name()"
         [(value)]="value"
-        (input)="visited.set(true); selectUnread(box)"
+        (input)="visited.set(true); selectFilledIn(box, $event)"
         (focus)="selectUnread(box, refused())"
         (click)="selectUnread(box, refused())"
         (blur)="visited.set(true)"
@@ -63,6 +63,7 @@ export class LoginFieldComponent {
   /** Stays in the box, and is selected when that is entered: the right one takes its place. */
   readonly refused = input<string>();
 
+  protected readonly selectFilledIn = selectFilledIn;
   protected readonly selectUnread = selectUnread;
   protected readonly isPassword = computed(() => this.name() === 'password');
   protected readonly label = computed(() => `PUBLIC.LOGIN.${this.name().toUpperCase()}`);
