@@ -90,7 +90,7 @@ test('a visitor goes from the login screen to his receipt', async ({ page, stand
         captchaImg: expect.any(String),
         enteredAnswer: expect.any(String),
       },
-      currentDate: expect.stringMatching(/Z$/),
+      currentDate: 'now',
     });
   });
 

@@ -164,7 +164,7 @@ export async function bodySentTo(
     page.waitForRequest((request) => request.url().endsWith(path) && request.method() !== 'GET'),
     action(),
   ]);
-  return (request.postDataJSON() as { requestBody: unknown }).requestBody;
+  return timelessBody(request);
 }
 
 /** Presses a button, and gives the file that is then offered. */
