@@ -293,9 +293,13 @@ test('a payment that was stopped on another phone is refused, and gone from the 
   const { scheduledTransfers } = (await standIn.facts()).depositors.aminah;
   const stopped = scheduledTransfers.map((transfer) => ({ ...transfer, remaining: 0 }));
   await standIn.change({ depositors: { aminah: { scheduledTransfers: stopped } } });
-  await stopNext(page);
-  await expect(page.getByText('This payment has been stopped already.')).toBeVisible();
-  await press(page, 'OK');
+  await page.route('**/kx-transaction-history/list', (route) => route.abort(), { times: 1 });
+  // The new list gets lost, of which he reads nothing; the second time it comes.
+  for (let time = 0; time < 2; time++) {
+    await stopNext(page);
+    await expect(page.getByText('This payment has been stopped already.')).toBeVisible();
+    await press(page, 'OK');
+  }
   await expect(windowOf(page, 'Upcoming Transaction')).toBeHidden();
   await expect(page.getByText('No records found.')).toBeVisible();
 });

@@ -128,6 +128,10 @@ test('whoever tops up in his bank’s app comes back to his entries and to the n
       await standIn.change({ depositors: { aminah: { accounts } } });
       await live(page, 'leave', 'come back');
       await expect(page.getByLabel('From Account')).not.toContainText('MYR 1.00');
+
+      // Nobody has asked for these: without them the form stays as it is.
+      await page.route('**/mbgw/**', (route) => route.abort(), { times: 1 });
+      await Promise.all([page.waitForEvent('requestfailed'), live(page, 'leave', 'come back')]);
       expect(await bodySentTo(page, path, () => press(page, 'Next'))).toEqual(fresh);
     });
 });

@@ -41,7 +41,7 @@ const LISTS: Record<string, [ask: () => Promise<unknown>, empty: object]> = {
   ],
   'kinds of favourites': [() => inject(AddFavService).getAddFavTxnTypeList(), { favTrxType: [] }],
   'accounts to transfer from': [
-    () => inject(TransferService).getDebitingAccountList('fundTransferTrxType'),
+    () => inject(TransferService).getDebitingAccountList({}, 'fundTransferTrxType'),
     debiting,
   ],
   'accounts to transfer to': [

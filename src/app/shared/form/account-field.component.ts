@@ -1,5 +1,6 @@
 import { Component, computed, output } from '@angular/core';
 import { DebitingAccountModel } from '@core/tables/models';
+import { RequestOptions } from '@core/transport/base.service';
 import { payerLines } from '../text/account-lines';
 import { amountText } from '../text/format';
 import { JOINS_FORM } from './record-field';
@@ -41,8 +42,11 @@ export class AccountFieldComponent<
   R extends object,
   T extends Account,
 > extends SelectFieldComponent<R, T> {
-  /** The user comes back to the app, and may have topped up an account elsewhere. */
-  readonly outdated = output();
+  /**
+   * The user comes back to the app, and may have topped up an account elsewhere. Nobody has asked for new balances, so
+   * they are asked for with these options: until they come, and without them, the old ones do.
+   */
+  readonly outdated = output<RequestOptions>();
 
   protected override readonly linesOf = computed((): Lines<T> => this.lines() ?? withBalance);
   protected override readonly identity = computed(() => {
@@ -52,7 +56,7 @@ export class AccountFieldComponent<
   });
 
   protected noteReturn(): void {
-    // Nobody has asked for new balances: without a network the old ones do.
-    if (!document.hidden && navigator.onLine) this.outdated.emit();
+    if (!document.hidden && this.items())
+      this.outdated.emit({ showLoader: false, screenTells: true });
   }
 }

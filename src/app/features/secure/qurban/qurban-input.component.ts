@@ -5,6 +5,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { showDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -63,9 +64,7 @@ export class QurbanInputComponent implements OnInit {
   /** The season, the accounts and types, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.shared.getSeason());
-    const lists = await ask(this.service.initQurban());
-    this.order.fromAccount = chosenAgain(lists.accounts, this.order.fromAccount);
-    this.qurbanInitModel.set(lists);
+    await ask(this.load());
     if ((await ask(this.askTerms('termsConditions.QURBAN'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   });
@@ -78,6 +77,12 @@ export class QurbanInputComponent implements OnInit {
     void this.opening.run(
       this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.QURBAN }),
     );
+  }
+
+  protected async load(options?: RequestOptions): Promise<void> {
+    const lists = await this.service.initQurban(options);
+    this.order.fromAccount = chosenAgain(lists.accounts, this.order.fromAccount);
+    this.qurbanInitModel.set(lists);
   }
 
   /** What was entered for this type or number before is there again. */

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
-import { BaseService } from '@core/transport/base.service';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
 import { QurbanInitModel, QurbanModel, QurbanReqResModel } from './qurban.records';
 
 /** The qurban's calls. */
@@ -9,8 +9,11 @@ import { QurbanInitModel, QurbanModel, QurbanReqResModel } from './qurban.record
 export class QurbanService {
   private readonly base = inject(BaseService);
 
-  initQurban(): Promise<QurbanInitModel> {
-    return this.base.get(ApiConstant.QURBAN_INIT, { needs: ['accounts[]', 'qurbanTypes[]'] });
+  initQurban(options?: RequestOptions): Promise<QurbanInitModel> {
+    return this.base.get(ApiConstant.QURBAN_INIT, {
+      needs: ['accounts[]', 'qurbanTypes[]'],
+      ...options,
+    });
   }
 
   validateQurban(order: QurbanModel): Promise<QurbanModel> {

@@ -5,6 +5,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
@@ -43,11 +44,7 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly todayDate = new Date();
   protected readonly dateRows = TRX_DATE;
   protected readonly amountOf = amountOf;
-  protected readonly opening = new Opening(async (ask) => {
-    const lists = await ask(this.service.initSadaqah());
-    this.donation.fromAccount = chosenAgain(lists.accounts, this.donation.fromAccount);
-    this.sadaqahInitModel.set(lists);
-  });
+  protected readonly opening = new Opening((ask) => ask(this.load()));
 
   constructor() {
     pageTitle('SECURE.SADAQAH.TITLE');
@@ -57,6 +54,12 @@ export class SadaqahInputComponent implements OnInit {
     void this.opening.run(
       this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.SADAQAH }),
     );
+  }
+
+  protected async load(options?: RequestOptions): Promise<void> {
+    const lists = await this.service.initSadaqah(options);
+    this.donation.fromAccount = chosenAgain(lists.accounts, this.donation.fromAccount);
+    this.sadaqahInitModel.set(lists);
   }
 
   protected readonly next = onTap(async () => {

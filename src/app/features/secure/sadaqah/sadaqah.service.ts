@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel, ValidationTokens } from '@core/tables/models';
-import { BaseService } from '@core/transport/base.service';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
 import { SadaqahInitModel, SadaqahModel, SadaqahReqResModel } from './sadaqah.records';
 
 /** The sadaqah's calls. */
@@ -10,8 +10,11 @@ import { SadaqahInitModel, SadaqahModel, SadaqahReqResModel } from './sadaqah.re
 export class SadaqahService {
   private readonly base = inject(BaseService);
 
-  initSadaqah(): Promise<SadaqahInitModel> {
-    return this.base.get(ApiConstant.SADAQAH_INIT, { needs: ['accounts[]', 'sadaqahTypes[]'] });
+  initSadaqah(options?: RequestOptions): Promise<SadaqahInitModel> {
+    return this.base.get(ApiConstant.SADAQAH_INIT, {
+      needs: ['accounts[]', 'sadaqahTypes[]'],
+      ...options,
+    });
   }
 
   getActiveTokenList(result: SadaqahModel): Promise<ValidationTokens> {

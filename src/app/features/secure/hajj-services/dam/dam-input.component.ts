@@ -4,6 +4,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel } from '@core/tables/models';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestOptions } from '@core/transport/base.service';
 import { TransferService } from '@features/secure/kx-transfer/transfer/transfer.service';
 import { Drafts } from '@shared/flow/drafts';
 import { RowsComponent } from '@shared/flow/rows.component';
@@ -43,13 +44,7 @@ export class DamInputComponent implements OnInit {
   /** Season, types and accounts, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.shared.getSeason());
-    const [init, { debitingAccountList }] = await ask(
-      Promise.all([this.service.getDamInit(), this.transfer.getDebitingAccountList()]),
-    );
-    // Dam is paid from the first account only.
-    const accounts = debitingAccountList?.slice(0, 1) ?? [];
-    this.dam.account = accounts[0];
-    this.accounts.set(accounts);
+    const [init] = await ask(Promise.all([this.service.getDamInit(), this.loadAccount()]));
     this.init.set(init);
     if ((await ask(this.askTerms('termsConditions.DAM'))) === false)
       this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
@@ -61,6 +56,14 @@ export class DamInputComponent implements OnInit {
 
   ngOnInit(): void {
     void this.opening.run(this.service.enter(ServiceCode.DAM));
+  }
+
+  /** Dam is paid from the first account only. */
+  protected async loadAccount(options?: RequestOptions): Promise<void> {
+    const { debitingAccountList } = await this.transfer.getDebitingAccountList(options);
+    const accounts = debitingAccountList?.slice(0, 1) ?? [];
+    this.dam.account = accounts[0];
+    this.accounts.set(accounts);
   }
 
   protected readonly confirmation = onTap(async () => {

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
+import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { TacDetails } from '@shared/flow/otp.service';
 import { chosenAgain } from '@shared/form/account-field.component';
-import { Ask } from '@shared/newest';
 import { amountOf } from '@shared/text/money';
 import { OWN, Recipient, THIRD_PARTY, recipientType } from '../recipient/recipient';
 import { Schedule } from './transfer-schedule';
@@ -26,7 +26,7 @@ export class TransferDraft {
   readonly debiting = signal<DebitingListModel>({});
   readonly debitAccount = signal<DebitingAccountModel | null>(null);
   readonly recipient = new Recipient(
-    (ask) => this.loadDebitingAccounts(ask),
+    async (ask) => this.isLoaded || ask(this.loadDebitingAccounts()),
     async (kind) => {
       const type = recipientType(this.debiting().fundTransferTrxType, kind);
       const [lists] = await Promise.all([
@@ -93,9 +93,8 @@ export class TransferDraft {
     };
   }
 
-  private async loadDebitingAccounts(ask: Ask): Promise<void> {
-    if (this.isLoaded) return;
-    const debiting = await ask(this.transfer.getDebitingAccountList('fundTransferTrxType'));
+  async loadDebitingAccounts(options?: RequestOptions): Promise<void> {
+    const debiting = await this.transfer.getDebitingAccountList(options, 'fundTransferTrxType');
     const { debitingAccountList: accounts = [], transferEventTypeList: types = [] } = debiting;
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = types;

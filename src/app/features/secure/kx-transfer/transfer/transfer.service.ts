@@ -3,7 +3,7 @@ import { PdfReply } from '@core/file.service';
 import { SessionService } from '@core/session/session.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { OptionModel, TrxReqResModel } from '@core/tables/models';
-import { BaseService } from '@core/transport/base.service';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
 import {
   CreditingListModel,
   DebitingListModel,
@@ -38,9 +38,13 @@ export class TransferService {
   }
 
   /** Other payments take the accounts from here, and no kinds of transfer. */
-  getDebitingAccountList(...kinds: 'fundTransferTrxType'[]): Promise<DebitingListModel> {
+  getDebitingAccountList(
+    options?: RequestOptions,
+    ...kinds: 'fundTransferTrxType'[]
+  ): Promise<DebitingListModel> {
     return this.base.get(ApiConstant.TRANSFER_FUND_DBACC, {
       needs: ['debitingAccountList[]', ...kinds.map((kind) => `${kind}[]`)],
+      ...options,
     });
   }
 

@@ -4,6 +4,7 @@ import { SharedService } from '@core/shared.service';
 import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslatePipe } from '@core/text/translate.service';
+import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
@@ -60,9 +61,7 @@ export class TteappInputComponent implements OnInit {
   protected readonly digitsPattern = digitsPattern;
 
   protected readonly opening = new Opening(async (ask) => {
-    const init = await ask(this.tteapp.initTteapp());
-    this.init.set(withNamedBanks(init));
-    this.chooseAccount();
+    await ask(this.load());
     if ((await ask(this.askTerms('termsConditions.TTA'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   });
@@ -79,6 +78,11 @@ export class TteappInputComponent implements OnInit {
         downtime: ServiceCode.TTEAPP,
       }),
     );
+  }
+
+  protected async load(options?: RequestOptions): Promise<void> {
+    this.init.set(withNamedBanks(await this.tteapp.initTteapp(options)));
+    this.chooseAccount();
   }
 
   private chooseAccount(): void {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PdfReply } from '@core/file.service';
 import { ApiConstant } from '@core/tables/api.constant';
 import { TrxReqResModel } from '@core/tables/models';
-import { BaseService } from '@core/transport/base.service';
+import { BaseService, RequestOptions } from '@core/transport/base.service';
 import {
   TteappInitModel,
   TteappModel,
@@ -15,8 +15,11 @@ import {
 export class TteappService {
   private readonly base = inject(BaseService);
 
-  initTteapp(): Promise<TteappInitModel> {
-    return this.base.get(ApiConstant.TTEAPP_INIT, { needs: ['accounts[]', 'bankList[]'] });
+  initTteapp(options?: RequestOptions): Promise<TteappInitModel> {
+    return this.base.get(ApiConstant.TTEAPP_INIT, {
+      needs: ['accounts[]', 'bankList[]'],
+      ...options,
+    });
   }
 
   /** Validates the application. */

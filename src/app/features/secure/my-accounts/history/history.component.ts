@@ -117,7 +117,7 @@ export class HistoryComponent {
 
   /** It may have been stopped elsewhere. The new list knows; its window stays only while the same payment is there. */
   protected readonly showRefused = onTap(async ({ request }: Found, refused: OpenedRecord) => {
-    await this.searchTransactionHistory(request);
+    await this.searchTransactionHistory(request, true);
     const { recurTransactionId, transactionDateTime } = refused.row;
     const row = this.found()?.rows.find(
       (one) =>
