@@ -26,7 +26,9 @@ import {
   choose,
   logInByFinger,
   logInInEnglish,
+  openFromMenu,
   press,
+  rosnah,
   stepUp,
   timelessBody,
 } from './support/steps.ts';
@@ -121,6 +123,8 @@ test('whoever tops up in his bank’s app comes back to his entries and to the n
       await fillIn(page);
       const fresh = await bodySentTo(page, path, () => press(page, 'Next'));
       await press(page, 'Back');
+      // Without its accounts the form has no balance to renew.
+      await expect(page.getByRole('button', { name: 'Next', exact: true })).toBeEnabled();
 
       await standIn.change(EMPTIED);
       await live(page, 'leave', 'come back');
@@ -134,6 +138,61 @@ test('whoever tops up in his bank’s app comes back to his entries and to the n
       await Promise.all([page.waitForEvent('requestfailed'), live(page, 'leave', 'come back')]);
       expect(await bodySentTo(page, path, () => press(page, 'Next'))).toEqual(fresh);
     });
+});
+
+test('whoever comes back to a payment finds her choices, her list and its place', async ({
+  page,
+  standIn,
+}) => {
+  const from = page.getByLabel('From Account');
+  const returnWithLess = async (accounts: string) => {
+    const balances = await holdReply(page, accounts);
+    await standIn.change(EMPTIED);
+    await live(page, 'leave', 'come back');
+    await balances.arrive();
+    await standIn.change({ depositors: { aminah: { accounts: aminah.accounts } } });
+  };
+  const favourites = Array.from({ length: 45 }, (_, index) => ({
+    id: `FAV${index}`,
+    number: rosnah.accounts[0].number,
+    nickname: `Friend ${index}.`,
+  }));
+  await standIn.change({ depositors: { aminah: { favourites } } });
+  await logInInEnglish(page);
+
+  await test.step('nothing is chosen in the place of an account that can not pay', async () => {
+    await openFromMenu(page, 'Account Overview');
+    await press(page, 'Actions for 700200300400503');
+    await press(page, 'KX Fund Transfer');
+    await choose(page, 'Crediting Account', aminah.accounts[0].number);
+    await returnWithLess('**/form/f-sendMoney');
+    await expect(from).toContainText('Please select');
+    await expect(page.getByLabel('Crediting Account')).toContainText(aminah.accounts[0].number);
+  });
+
+  await test.step('the friend under her finger stays there', async () => {
+    await choose(page, 'From Account', aminah.accounts[0].number);
+    await choose(page, 'To', 'Favourite');
+    const list = page.getByLabel('Crediting Account').and(page.locator('[aria-haspopup=listbox]'));
+    await list.click();
+    const friend = page.getByRole('option', { name: 'Friend 42.' });
+    await friend.scrollIntoViewIfNeeded();
+    const place = await friend.boundingBox();
+    await returnWithLess('**/form/f-sendMoney');
+    await expect(from).toContainText('MYR 1.00');
+    expect(await friend.boundingBox()).toEqual(place);
+    await friend.click();
+    await expect(list).toContainText('Friend 42.');
+  });
+
+  await test.step('after Clear the new balance stands there too', async () => {
+    await openFromMenu(page, 'Sadaqah');
+    await expect(page.getByRole('button', { name: 'Next', exact: true })).toBeVisible();
+    await returnWithLess('**/sadaqah/init');
+    await expect(from).toContainText('MYR 1.00');
+    await press(page, 'Clear');
+    await expect(from).toContainText('MYR 1.00');
+  });
 });
 
 test('what was cleared and entered again is agreed to anew', async ({ page }) => {

@@ -1,6 +1,7 @@
-import { Component, computed, output } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import { DebitingAccountModel } from '@core/tables/models';
 import { RequestOptions } from '@core/transport/base.service';
+import { newestOnly } from '../newest';
 import { payerLines } from '../text/account-lines';
 import { amountText } from '../text/format';
 import { JOINS_FORM } from './record-field';
@@ -35,18 +36,22 @@ const withBalance: Lines<Account> = (account) => [
   selector: 'kx-account-field',
   imports: [SELECT_FIELD_IMPORTS],
   viewProviders: [JOINS_FORM],
-  host: { '(document:visibilitychange)': 'noteReturn()' },
+  host: { '(document:visibilitychange)': 'renewBalances()' },
   templateUrl: './select-field.component.html',
 })
 export class AccountFieldComponent<
   R extends object,
   T extends Account,
 > extends SelectFieldComponent<R, T> {
+  /** Two-way where the screen itself chooses from it after Clear: it then has the balances of now. */
+  override readonly items = model.required<readonly T[] | null | undefined>();
   /**
-   * The user comes back to the app, and may have topped up an account elsewhere. Nobody has asked for new balances, so
-   * they are asked for with these options: until they come, and without them, the old ones do.
+   * Loads the accounts anew when the user comes back to the app: he may have topped one up elsewhere. Of the reply only
+   * the balances count.
    */
-  readonly outdated = output<RequestOptions>();
+  readonly reload = input<(options: RequestOptions) => Promise<readonly Account[] | undefined>>();
+
+  private readonly newest = newestOnly();
 
   protected override readonly linesOf = computed((): Lines<T> => this.lines() ?? withBalance);
   protected override readonly identity = computed(() => {
@@ -55,8 +60,21 @@ export class AccountFieldComponent<
       member ? account[member] : (account.toAcc ?? account.accNo ?? account.accNumber ?? account);
   });
 
-  protected noteReturn(): void {
-    if (!document.hidden && this.items())
-      this.outdated.emit({ showLoader: false, screenTells: true });
+  /** Nobody has asked for them: until they come, and without them, the old ones do. */
+  protected async renewBalances(): Promise<void> {
+    const reload = this.reload();
+    if (document.hidden || !reload || !this.items()) return;
+    const reply = this.newest(reload({ showLoader: false, screenTells: true }));
+    const accounts = await reply.catch(() => undefined);
+    if (!accounts) return;
+    const renew = (account: T): T => {
+      const now = accounts.find(({ accNo }) => accNo === account.accNo);
+      return { ...account, accBal: now?.accBal ?? account.accBal };
+    };
+    this.items.update((items) => items?.map(renew));
+    const chosen = this.value() as T | null | undefined;
+    if (!chosen) return;
+    this.store(renew(chosen));
+    this.catchUp();
   }
 }

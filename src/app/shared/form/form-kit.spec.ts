@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { OptionModel } from '@core/tables/models';
+import { DroppedCall } from '@core/transport/request-failure';
 import { showForm } from '@testing/field';
 import { accountLinesByType } from '../text/account-lines';
 import { FORM_KIT } from './form-kit';
@@ -259,6 +260,68 @@ it('tells accounts apart by their number, and writes into a signal', async () =>
   expect(options.map(({ ariaSelected }) => ariaSelected)).toEqual(['false', 'true']);
   await tap('Savings');
   expect(screen.choices.account()).toBe(screen.accounts[0]);
+});
+
+interface Payer {
+  accNo: string;
+  accBal?: number;
+}
+
+@Component({
+  selector: 'kx-payer',
+  imports: [FORM_KIT],
+  template: `
+    <kx-account-field
+      label="From"
+      [record]="payment"
+      member="from"
+      [(items)]="accounts"
+      [reload]="reload"
+    />
+  `,
+})
+class PayerComponent {
+  accounts: Payer[] = [
+    { accNo: '1', accBal: 10 },
+    { accNo: '2', accBal: 20 },
+  ];
+  readonly payment: { from?: Payer } = {};
+  readonly replies: ((accounts: Payer[] | Promise<never>) => void)[] = [];
+  readonly reload = () => new Promise<Payer[]>((reply) => this.replies.push(reply));
+}
+
+it('takes nothing but new balances from a return to the app', async () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(false);
+  const { screen, redraw, choose, chosen } = await showForm(PayerComponent);
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+  const answer = async (index: number, accounts: Payer[] | Promise<never>) => {
+    screen.replies[index](accounts);
+    await redraw();
+    await redraw();
+  };
+
+  comeBack();
+  await answer(0, [{ accNo: '1', accBal: 11 }]);
+  expect(screen.payment.from).toBeUndefined();
+  expect(screen.accounts).toEqual([
+    { accNo: '1', accBal: 11 },
+    { accNo: '2', accBal: 20 },
+  ]);
+
+  await choose('From', '2');
+  comeBack();
+  comeBack();
+  await answer(2, [{ accNo: '3' }, { accNo: '2', accBal: 22 }]);
+  await answer(1, [{ accNo: '2', accBal: 21 }]);
+  expect(screen.payment.from).toEqual({ accNo: '2', accBal: 22 });
+  expect(chosen('From')).toBe('2 22.00');
+
+  comeBack();
+  await answer(3, [{ accNo: '1', accBal: 12 }]);
+  comeBack();
+  await answer(4, Promise.reject(new DroppedCall()));
+  expect(screen.payment.from).toEqual({ accNo: '2', accBal: 22 });
+  expect(screen.accounts.map(({ accBal }) => accBal)).toEqual([12, 22]);
 });
 
 it('moves a switch only when its data say so', async () => {

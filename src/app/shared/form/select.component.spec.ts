@@ -169,6 +169,16 @@ describe('The choice list', () => {
       expect(options().map(({ textContent }) => textContent.trim())).toEqual(['Sekolah 299']);
     });
 
+    it('keeps its place when its entries are loaded anew', async () => {
+      const { options, redraw, items } = await openMany();
+      nextFrame();
+      await redraw();
+      const drawn = options().length;
+      items.set(MANY.map((item) => ({ ...item })));
+      await redraw();
+      expect(options()).toHaveLength(drawn);
+    });
+
     it('leads the arrow keys to the last one, and draws nothing more once it is closed', async () => {
       const { options, redraw, page, openList } = await openMany();
       const press = (key: string) =>

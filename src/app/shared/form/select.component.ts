@@ -11,6 +11,7 @@ import {
   input,
   linkedSignal,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
@@ -83,11 +84,14 @@ export class SelectComponent<T> extends ValueAccessor<T> {
 
   /**
    * How many entries are drawn. A thousand would keep the window waiting, so it opens with those that it shows, down to
-   * the chosen one, and each frame brings more.
+   * the chosen one, and each frame brings more. Only another search begins anew: what loads meanwhile leaves the list at
+   * its place.
    */
-  private readonly count = linkedSignal(() =>
-    this.isOpen() ? this.entries().findIndex(({ selected }) => selected) + WINDOWFUL : 0,
-  );
+  private readonly count = linkedSignal(() => {
+    this.search();
+    if (!this.isOpen()) return 0;
+    return untracked(() => this.entries().findIndex(({ selected }) => selected)) + WINDOWFUL;
+  });
   protected readonly drawn = computed(() => this.entries().slice(0, this.count()));
   private readonly isWhole = computed(() => this.count() >= this.entries().length);
 

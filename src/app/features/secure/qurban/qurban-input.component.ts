@@ -64,10 +64,15 @@ export class QurbanInputComponent implements OnInit {
   /** The season, the accounts and types, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.shared.getSeason());
-    await ask(this.load());
+    const lists = await ask(this.service.initQurban());
+    this.order.fromAccount = chosenAgain(lists.accounts, this.order.fromAccount);
+    this.qurbanInitModel.set(lists);
     if ((await ask(this.askTerms('termsConditions.QURBAN'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   });
+
+  protected readonly reload = async (options: RequestOptions) =>
+    (await this.service.initQurban(options)).accounts;
 
   constructor() {
     pageTitle(this.qurbanTitle);
@@ -77,12 +82,6 @@ export class QurbanInputComponent implements OnInit {
     void this.opening.run(
       this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.QURBAN }),
     );
-  }
-
-  protected async load(options?: RequestOptions): Promise<void> {
-    const lists = await this.service.initQurban(options);
-    this.order.fromAccount = chosenAgain(lists.accounts, this.order.fromAccount);
-    this.qurbanInitModel.set(lists);
   }
 
   /** What was entered for this type or number before is there again. */

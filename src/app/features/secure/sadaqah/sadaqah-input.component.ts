@@ -44,7 +44,13 @@ export class SadaqahInputComponent implements OnInit {
   protected readonly todayDate = new Date();
   protected readonly dateRows = TRX_DATE;
   protected readonly amountOf = amountOf;
-  protected readonly opening = new Opening((ask) => ask(this.load()));
+  protected readonly opening = new Opening(async (ask) => {
+    const lists = await ask(this.service.initSadaqah());
+    this.donation.fromAccount = chosenAgain(lists.accounts, this.donation.fromAccount);
+    this.sadaqahInitModel.set(lists);
+  });
+  protected readonly reload = async (options: RequestOptions) =>
+    (await this.service.initSadaqah(options)).accounts;
 
   constructor() {
     pageTitle('SECURE.SADAQAH.TITLE');
@@ -54,12 +60,6 @@ export class SadaqahInputComponent implements OnInit {
     void this.opening.run(
       this.accessible.enter({ needsMobileNumber: 'notice', downtime: ServiceCode.SADAQAH }),
     );
-  }
-
-  protected async load(options?: RequestOptions): Promise<void> {
-    const lists = await this.service.initSadaqah(options);
-    this.donation.fromAccount = chosenAgain(lists.accounts, this.donation.fromAccount);
-    this.sadaqahInitModel.set(lists);
   }
 
   protected readonly next = onTap(async () => {

@@ -44,11 +44,20 @@ export class DamInputComponent implements OnInit {
   /** Season, types and accounts, and then the terms. */
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.shared.getSeason());
-    const [init] = await ask(Promise.all([this.service.getDamInit(), this.loadAccount()]));
+    const [init, debiting] = await ask(
+      Promise.all([this.service.getDamInit(), this.transfer.getDebitingAccountList()]),
+    );
+    // Dam is paid from the first account only.
+    const accounts = debiting.debitingAccountList?.slice(0, 1) ?? [];
+    this.dam.account = accounts[0];
+    this.accounts.set(accounts);
     this.init.set(init);
     if ((await ask(this.askTerms('termsConditions.DAM'))) === false)
       this.shared.navigate(RouteConstant.SECURE_HAJJ_SERVICES);
   });
+
+  protected readonly reload = async (options: RequestOptions) =>
+    (await this.transfer.getDebitingAccountList(options)).debitingAccountList;
 
   constructor() {
     pageTitle('SECURE.HAJJ_SERVICES.DAM');
@@ -56,14 +65,6 @@ export class DamInputComponent implements OnInit {
 
   ngOnInit(): void {
     void this.opening.run(this.service.enter(ServiceCode.DAM));
-  }
-
-  /** Dam is paid from the first account only. */
-  protected async loadAccount(options?: RequestOptions): Promise<void> {
-    const { debitingAccountList } = await this.transfer.getDebitingAccountList(options);
-    const accounts = debitingAccountList?.slice(0, 1) ?? [];
-    this.dam.account = accounts[0];
-    this.accounts.set(accounts);
   }
 
   protected readonly confirmation = onTap(async () => {

@@ -1,7 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { ServiceCode } from '@core/tables/codes';
 import { DebitingAccountModel, OptionModel, newAmount } from '@core/tables/models';
-import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { TacDetails } from '@shared/flow/otp.service';
 import { chosenAgain } from '@shared/form/account-field.component';
@@ -93,8 +92,8 @@ export class TransferDraft {
     };
   }
 
-  async loadDebitingAccounts(options?: RequestOptions): Promise<void> {
-    const debiting = await this.transfer.getDebitingAccountList(options, 'fundTransferTrxType');
+  private async loadDebitingAccounts(): Promise<void> {
+    const debiting = await this.transfer.getDebitingAccountList({}, 'fundTransferTrxType');
     const { debitingAccountList: accounts = [], transferEventTypeList: types = [] } = debiting;
     this.debiting.set(debiting);
     this.transfer.transferEventTypeList = types;

@@ -5,6 +5,7 @@ import { ServiceCode } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { formatDate } from '@core/text/dates';
 import { TranslatePipe, TranslateService } from '@core/text/translate.service';
+import { RequestOptions } from '@core/transport/base.service';
 import { AccessibleService } from '@shared/flow/accessible.service';
 import { Drafts } from '@shared/flow/drafts';
 import { OtpService } from '@shared/flow/otp.service';
@@ -35,6 +36,9 @@ export class TransferInputComponent implements OnInit {
 
   protected readonly frequencies = FREQUENCIES;
   protected readonly dateLines = (date: Date) => [formatDate(date, 'dd MMM yyyy')];
+
+  protected readonly reload = async (options: RequestOptions) =>
+    (await this.transfer.getDebitingAccountList(options)).debitingAccountList;
 
   constructor() {
     pageTitle('SECURE.TRANSFER.FUND_TRANSFER');

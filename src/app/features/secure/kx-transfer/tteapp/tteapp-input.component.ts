@@ -61,10 +61,15 @@ export class TteappInputComponent implements OnInit {
   protected readonly digitsPattern = digitsPattern;
 
   protected readonly opening = new Opening(async (ask) => {
-    await ask(this.load());
+    const init = await ask(this.tteapp.initTteapp());
+    this.init.set(withNamedBanks(init));
+    this.chooseAccount();
     if ((await ask(this.askTerms('termsConditions.TTA'))) === false)
       this.shared.navigate(RouteConstant.SECURE_DASHBOARD);
   });
+
+  protected readonly reload = async (options: RequestOptions) =>
+    (await this.tteapp.initTteapp(options)).accounts;
 
   constructor() {
     pageTitle('SECURE.TTEAPP.TITLE');
@@ -78,11 +83,6 @@ export class TteappInputComponent implements OnInit {
         downtime: ServiceCode.TTEAPP,
       }),
     );
-  }
-
-  protected async load(options?: RequestOptions): Promise<void> {
-    this.init.set(withNamedBanks(await this.tteapp.initTteapp(options)));
-    this.chooseAccount();
   }
 
   private chooseAccount(): void {
