@@ -94,11 +94,7 @@ test('user name, picture, password, and what can go wrong on the way', async ({
   });
 });
 
-// The second way can also mean that the server has forgotten the app, and with it the login: that is begun anew once.
-for (const [status, logins] of [
-  [400, [0, 0, 0, 0, 1]],
-  [401, [0, 1, 1, 1, 2]],
-] as const)
+for (const status of [400, 401])
   test(`a server that refuses a wrong password with ${status} can count them, and may forget the app`, async ({
     page,
     standIn,
@@ -128,9 +124,31 @@ for (const [status, logins] of [
     await press(page, 'Log Masuk');
     await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
     const begun = [...new Set(sent.map(({ authId }) => authId))];
-    expect(sent.map(({ authId }) => begun.indexOf(authId))).toEqual(logins);
+    expect(sent.map(({ authId }) => begun.indexOf(authId))).toEqual([0, 0, 0, 0, 1]);
     expect(new Set(sent.map(({ deviceId }) => deviceId)).size).toBe(1);
   });
+
+test('the right password opens the app, though the server ends each login after the first one', async ({
+  page,
+}) => {
+  const ended = new Set<string>();
+  await page.route('**/oauth/token', async (route) => {
+    const { requestBody } = route.request().postDataJSON() as { requestBody: { authId: string } };
+    const isOver = ended.has(requestBody.authId);
+    ended.add(requestBody.authId);
+    if (isOver) await route.fulfill({ status: 400, json: { error: 'LOGIN_OVER' } });
+    else await route.fallback();
+  });
+  await page.goto('/');
+  const [wrong, right] = ['Harapan#81', aminah.password ?? ''];
+  await logIn(page, { ...aminah, password: wrong });
+  for (const password of [right, wrong, right, right]) {
+    await press(page, 'OK');
+    await page.getByRole('textbox', { name: 'Kata Laluan' }).fill(password);
+    await press(page, 'Log Masuk');
+  }
+  await expect(page.getByRole('button', { name: 'MENU' })).toBeVisible();
+});
 
 test('an inactive login leads to its recovery', async ({ page }) => {
   await page.goto('/');

@@ -9,7 +9,6 @@ import { LoginClock } from '@core/session/login-clock';
 import { OauthSession, SessionService } from '@core/session/session.service';
 import { SharedService } from '@core/shared.service';
 import { InitService } from '@core/start/init.service';
-import { Introduction } from '@core/start/introduction';
 import { KeystoreKey } from '@core/tables/codes';
 import { RouteConstant } from '@core/tables/route.constant';
 import { TranslateService } from '@core/text/translate.service';
@@ -37,7 +36,6 @@ interface Memory {
 /** The two ways from the login screen into the secure area. They don't stay open for whoever comes later. */
 export class Entrance {
   private readonly init = inject(InitService);
-  private readonly introduction = inject(Introduction);
   private readonly loginService = inject(LoginService);
   private readonly modal = inject(CommonModalService);
   private readonly session = inject(SessionService);
@@ -46,12 +44,15 @@ export class Entrance {
 
   /** The login that the server has begun. It stays open for the next password only when one is refused. */
   private authId?: string;
-  /** The code with which the server has refused the last one. */
-  private lastError?: string;
+  /** The passwords that it got. The server may have ended it before the last one: sent again, that begins a new login. */
+  private tried: string[] = [];
 
   constructor(login: { secureWord: Signal<unknown>; close(): void }) {
     clearAfterAbsence(
-      () => login.close(),
+      () => {
+        this.tried = [];
+        login.close();
+      },
       () => !!login.secureWord(),
     );
   }
@@ -75,12 +76,14 @@ export class Entrance {
       username: encryptValues(username),
     });
     this.authId = reply.authId;
+    this.tried = [];
     return reply;
   }
 
   async enterByPassword(username: string, password: string): Promise<void> {
     const patience = this.patience();
-    if (!this.authId) await this.askForPicture(username);
+    if (!this.authId || this.tried.includes(password)) await this.askForPicture(username);
+    this.tried.push(password);
     const { authId } = this;
     this.authId = undefined;
     const token = await this.askForToken(
@@ -124,13 +127,7 @@ export class Entrance {
       if (patience.passed()) throw new DroppedCall(true);
       return reply.access_token ? (reply as OauthSession) : undefined;
     } catch (failure) {
-      if (failure instanceof RequestFailure && !failure.isUnanswered) {
-        const { error = '' } = failure.record;
-        // A server that has forgotten this run has also forgotten whose password it waits for. If it refuses the next
-        // login in the same way, that is its word for a wrong password.
-        if (this.introduction.isKnown() || error === this.lastError) this.authId = request.authId;
-        this.lastError = error;
-      }
+      if (failure instanceof RequestFailure && !failure.isUnanswered) this.authId = request.authId;
       this.recoverInactiveUser(failure);
       throw failure;
     }
