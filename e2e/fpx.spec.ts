@@ -120,7 +120,9 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
     await page.goto(`/?fpxTxnId=${encodeURIComponent(id)}`);
     await expect(outcome(page)).toContainText('Status Tidak Diketahui');
   }
-  expect(asked).toEqual([expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/)]);
+  // The first refusal may only mean that the server doesn't know the app yet.
+  const made = expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/) as string;
+  expect(asked).toEqual([made, made]);
   await expect(popup(page)).toHaveCount(0);
   await checkScreen(page, 'unknown');
 });

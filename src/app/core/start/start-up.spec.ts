@@ -240,6 +240,28 @@ describe('A server that has forgotten this run', () => {
     expect(TestBed.inject(Router).url).toBe('/');
   });
 
+  it.each<[string, () => Response | null, number]>([
+    ['any status', () => Response.json({ error: 'DEVICE' }, { status: 400 }), 2],
+    ['a fault of its own', () => new Response('', { status: 500 }), 2],
+    ['an accepted reply', () => Response.json({ error: 'DEVICE' }), 2],
+    ['silence', () => null, 1],
+  ])(
+    'may refuse a stranger with %s, and tells the result of a payment once it knows the app',
+    async (_, refusal, times) => {
+      const sent = stubNetwork(({ url }) => (url.includes('/fpx/info') ? refusal() : {}));
+      TestBed.configureTestingModule({
+        providers: [provideRouter([{ path: '**', children: [] }])],
+      });
+      const base = TestBed.inject(BaseService);
+      const ask = () => base.get(ApiConstant.FPX_INFO, { atOnce: true, screenTells: true });
+      const asked = () => sent.splice(0).filter(({ url }) => url.includes('/fpx/info')).length;
+      await expect(ask()).rejects.toThrow();
+      expect(asked()).toBe(times);
+      await expect(ask()).rejects.toThrow();
+      expect(asked()).toBe(1);
+    },
+  );
+
   it('meets the same run again', async () => {
     const sent = stubNetwork(() => ({}));
     TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });

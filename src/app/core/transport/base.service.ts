@@ -35,6 +35,10 @@ export interface RequestOptions extends Pick<Message, 'flat' | 'needs' | 'params
 
 type Outcome = object | RequestFailure;
 
+/** A reply has come, and not the one that was asked for. */
+const isOtherReply = (outcome: Outcome): boolean =>
+  outcome instanceof RequestFailure && !!(outcome.status || outcome.body);
+
 const isUnauthorized = (outcome: Outcome): boolean =>
   outcome instanceof RequestFailure && (outcome.status as HttpStatus) === HttpStatus.UNAUTHORIZED;
 
@@ -117,8 +121,10 @@ export class BaseService {
       if (refusal) return refusal;
       if (call.isLarge)
         await this.whileLoginLasts(new Promise((drawn) => setTimeout(drawn, LOADER_APPEARS)));
+      // Whom it doesn't know the server may refuse in any way.
+      const isStranger = isVisitor && !this.introduction.isKnown();
       const outcome = await this.whileLoginLasts(this.exchange(call, login), true);
-      if (!isUnauthorized(outcome)) return outcome;
+      if (!isUnauthorized(outcome) && !(isStranger && isOtherReply(outcome))) return outcome;
       if (login && PUBLIC.test(operation)) {
         login = null;
         return ask();
