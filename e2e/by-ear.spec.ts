@@ -91,6 +91,9 @@ test('each step of a flow has a heading of its own, which takes the focus', asyn
 });
 
 test('the focus stays near what is gone', async ({ page }) => {
+  await activate(button(page, 'Change accounts'));
+  await expect(heading(page, 'Change accounts')).toBeFocused();
+
   await page.route('**/mailbox?*', (route) => route.abort(), { times: 1 });
   await openFromMenu(page, /^Mailbox/);
   await activate(button(page, 'OK'));

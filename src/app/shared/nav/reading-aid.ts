@@ -120,7 +120,8 @@ export class ReadingAid {
   private rowInPlace(): HTMLElement | null | undefined {
     const gone = this.place.filter((one) => !one.isConnected).at(-1)?.localName;
     const list = this.spot.startContainer as HTMLElement;
-    if (!gone || list.matches('.buttons')) return undefined;
+    // Only among entries is a button a row. Elsewhere something else has come in its place.
+    if (!gone || (gone === 'button' && !list.matches('.entries'))) return undefined;
     const rows = [...list.querySelectorAll<HTMLElement>(`:scope > ${gone}`)].filter(isShown);
     const row = rows.find((one) => this.spot.comparePoint(one, 0) > 0) ?? rows.at(-1);
     return gone === 'button' ? row : row?.querySelector<HTMLElement>(HEADINGS);
