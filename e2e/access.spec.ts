@@ -123,6 +123,19 @@ test('what the Call Centre has opened or shut meanwhile stays so', async ({ page
   });
 });
 
+test('what the Call Centre has shut already costs her no change', async ({ page, standIn }) => {
+  await logInInEnglish(page);
+  await openFromMenu(page, 'MY ACCESS', 'Disable Velmora Services');
+  await ownTransfer(page).click();
+  await standIn.change({ depositors: { aminah: { access: { 's-sendMoney-own-acc': false } } } });
+  const disable = page.getByRole('button', { name: 'Disable', exact: true });
+  await disable.click();
+  await expect(ownTransfer(page)).toBeDisabled();
+  await expect(disable).toBeDisabled();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await checkScreen(page, 'shut already');
+});
+
 test('an access list that got lost at the login comes with the screen', async ({ page }) => {
   await page.route('**/get-user-info', (route) => route.abort(), { times: 1 });
   await openInEnglish(page);
