@@ -98,7 +98,8 @@ function mandate(title?: string, messages?: Texts, words = 'SECURE.EMANDATE.REGI
       result,
       outcome,
       title,
-      messages: { unknown: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT', ...messages },
+      // A new one that his bank is still considering stands nowhere in the app.
+      messages: { unknown: 'FLOW.MAYBE_RECEIVED', ...messages },
       rows: [
         dateTimeRow('SECURE.EMANDATE.DATE_TIME'),
         referenceRow('SECURE.EMANDATE.REFERENCE_NUMBER'),
@@ -137,6 +138,7 @@ const BY_TYPE = new Map<string | undefined, FpxResult>([
         success: 'SECURE.EMANDATE_MAINT.MAINTENANCE_SUCCESS',
         processing: 'SECURE.EMANDATE_MAINT.MAINTENANCE_PENDING',
         failed: 'SECURE.EMANDATE_MAINT.MAINTENANCE_FAILED',
+        unknown: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
       },
       'SECURE.EMANDATE.MAINTENANCE',
     ),
@@ -149,6 +151,7 @@ const BY_TYPE = new Map<string | undefined, FpxResult>([
         success: 'SECURE.EMANDATE_MAINT.TERMINATE_SUCCESS',
         processing: 'SECURE.EMANDATE_MAINT.TERMINATE_PENDING',
         failed: 'SECURE.EMANDATE_MAINT.TERMINATE_FAILED',
+        unknown: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
       },
       'SECURE.EMANDATE.TERMINATION',
     ),

@@ -41,7 +41,8 @@ export const HAND_OFFS = {
     title: 'SECURE.EMANDATE.TITLE',
     message: () => inject(Drafts).of(RegistrationDraft).eMandateReqResp?.fpxARADRequestBO,
     fallback: Route.SECURE_KXTRANSFER + Route.SECURE_TRANSFER_EMANDATE_REG,
-    untold: 'SECURE.EMANDATE.MAYBE_CARRIED_OUT',
+    // One that his bank is still considering stands nowhere in the app.
+    untold: 'FLOW.MAYBE_RECEIVED',
   },
   maintenance: {
     formId: 'emandateMaintSubmitForm',
