@@ -121,8 +121,8 @@ test('a payment that is refused, and a link that names none', async ({ page, sta
     await expect(outcome(page)).toContainText('Status Tidak Diketahui');
   }
   // The first refusal may only mean that the server doesn't know the app yet.
-  const made = expect.stringMatching(/\/fpx\/info\/\.\.%2Fv1%2Fx%3Fy$/) as string;
-  expect(asked).toEqual([made, made]);
+  const made = '/fpx/info/..%2Fv1%2Fx%3Fy';
+  expect(asked.map((url) => url.slice(-made.length))).toEqual([made, made]);
   await expect(popup(page)).toHaveCount(0);
   await checkScreen(page, 'unknown');
 });
