@@ -62,16 +62,17 @@ export class AccountFieldComponent<
 
   /** Nobody has asked for them: until they come, and without them, the old ones do. */
   protected async renewBalances(): Promise<void> {
-    const reload = this.reload();
-    if (document.hidden || !reload || !this.items()) return;
+    const [reload, shown] = [this.reload(), this.items()];
+    if (document.hidden || !reload || !shown) return;
     const reply = this.newest(reload({ showLoader: false, screenTells: true }));
     const accounts = await reply.catch(() => undefined);
-    if (!accounts) return;
+    // The screen may have loaded a newer list meanwhile.
+    if (!accounts || this.items() !== shown) return;
     const renew = (account: T): T => {
       const now = accounts.find(({ accNo }) => accNo === account.accNo);
       return { ...account, accBal: now?.accBal ?? account.accBal };
     };
-    this.items.update((items) => items?.map(renew));
+    this.items.set(shown.map(renew));
     const chosen = this.value() as T | null | undefined;
     if (!chosen) return;
     this.store(renew(chosen));

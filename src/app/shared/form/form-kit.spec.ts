@@ -322,6 +322,12 @@ it('takes nothing but new balances from a return to the app', async () => {
   await answer(4, Promise.reject(new DroppedCall()));
   expect(screen.payment.from).toEqual({ accNo: '2', accBal: 22 });
   expect(screen.accounts.map(({ accBal }) => accBal)).toEqual([12, 22]);
+
+  comeBack();
+  screen.accounts = [{ accNo: '2', accBal: 23 }];
+  await choose('From', '2');
+  await answer(5, [{ accNo: '2', accBal: 19 }]);
+  expect(screen.accounts).toEqual([{ accNo: '2', accBal: 23 }]);
 });
 
 it('moves a switch only when its data say so', async () => {
