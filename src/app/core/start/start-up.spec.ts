@@ -253,6 +253,7 @@ describe('A server that has forgotten this run', () => {
         providers: [provideRouter([{ path: '**', children: [] }])],
       });
       const base = TestBed.inject(BaseService);
+      TestBed.inject(Introduction).note('unknown');
       const ask = () => base.get(ApiConstant.FPX_INFO, { atOnce: true, screenTells: true });
       const asked = () => sent.splice(0).filter(({ url }) => url.includes('/fpx/info')).length;
       await expect(ask()).rejects.toThrow();
