@@ -127,13 +127,26 @@ test('what the Call Centre has shut already costs her no change', async ({ page,
   await logInInEnglish(page);
   await openFromMenu(page, 'MY ACCESS', 'Disable Velmora Services');
   await ownTransfer(page).click();
-  await standIn.change({ depositors: { aminah: { access: { 's-sendMoney-own-acc': false } } } });
+  const atCallCentre = (isOpen: boolean) =>
+    standIn.change({ depositors: { aminah: { access: { 's-sendMoney-own-acc': isOpen } } } });
+  await atCallCentre(false);
   const disable = page.getByRole('button', { name: 'Disable', exact: true });
   await disable.click();
   await expect(ownTransfer(page)).toBeDisabled();
   await expect(disable).toBeDisabled();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await checkScreen(page, 'shut already');
+
+  await test.step('and what it opens again for her stays open', async () => {
+    await atCallCentre(true);
+    await page.getByRole('switch', { name: 'Favourites' }).click();
+    await press(page, 'Disable');
+    await expect(ownTransfer(page)).toBeChecked();
+    await press(page, 'Yes');
+    await expect(page.getByRole('button', { name: 'Disable Velmora Services' })).toBeDisabled();
+    const { access } = (await standIn.facts()).depositors.aminah;
+    expect(access).toMatchObject({ 's-sendMoney-own-acc': true, 's-favourite-list': false });
+  });
 });
 
 test('an access list that got lost at the login comes with the screen', async ({ page }) => {

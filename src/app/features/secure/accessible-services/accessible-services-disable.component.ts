@@ -42,14 +42,14 @@ export class AccessibleServicesDisableComponent implements OnInit {
   protected readonly rows = computed(() => accessRows(this.accessList()));
   protected readonly canDisable = computed(() => this.rows().some(({ enableFlag }) => enableFlag));
   protected readonly switchedOff = inject(Drafts).open(AccessDraft).switchedOff;
-  /** The contact centre may have shut what was switched off here. */
-  protected readonly hasChanged = computed(() =>
-    this.rows().some((row) => row.enableFlag && this.switchedOff().has(row.accessFunctionId)),
-  );
   protected readonly opening = new Opening(async (ask) => {
     await ask(this.accessible.loadUserInfo());
     const { accessibleFunctions } = this.accessible.accessibleServicesModel;
     this.accessList.set(readAccessList(accessibleFunctions));
+    // What the contact centre has shut meanwhile is no longer the user's to switch off.
+    const open = this.rows().filter(({ enableFlag }) => enableFlag);
+    const ids = open.map(({ accessFunctionId }) => accessFunctionId);
+    this.switchedOff.update((off) => new Set(ids.filter((id) => off.has(id))));
   });
 
   constructor() {
@@ -75,7 +75,7 @@ export class AccessibleServicesDisableComponent implements OnInit {
   /** The whole list goes back, so it is loaded anew: the user may have called the contact centre from here. */
   protected readonly disable = onTap(async () => {
     await this.opening.run();
-    if (!this.hasChanged()) return;
+    if (!this.switchedOff().size) return;
     this.popups.ask(
       'SECURE.ACCESSIBLE_FUNCTIONS.UPDATE_CONFIRMATION_MESSAGE',
       () => void this.submit(),
