@@ -274,6 +274,8 @@ test('an upload that outlasts the time without input loses nothing', async ({ pa
     await pass(275);
     await expect(popup).toContainText('due to inactivity');
   };
+  // Put into a running page, the other clock would show another year for a moment, and end the login.
+  await page.clock.install();
   await logInInEnglish(page);
   await fillInHibah(page);
   await press(page, 'Back');

@@ -186,8 +186,7 @@ test('whoever comes back to a payment finds her choices, her list and its place'
   });
 
   await test.step('after Clear the new balance stands there too', async () => {
-    await openFromMenu(page, 'Sadaqah');
-    await expect(page.getByRole('button', { name: 'Next', exact: true })).toBeVisible();
+    await fillSadaqahForm(page);
     await returnWithLess('**/sadaqah/init');
     await expect(from).toContainText('MYR 1.00');
     await press(page, 'Clear');
