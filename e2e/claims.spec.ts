@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sleep } from './support/aside.ts';
 import {
   CERTIFICATE,
   CLAIMS,
@@ -268,10 +269,8 @@ test('a claim that is not accepted, in large text on a small phone', async ({ pa
 test('an upload that outlasts the time without input loses nothing', async ({ page }) => {
   const popup = page.getByRole('dialog');
   const loader = page.getByRole('img', { name: /wait/i });
-  const pass = async (seconds: number) =>
-    page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
   const waitForWarning = async () => {
-    await pass(275);
+    await sleep(page, 275_000);
     await expect(popup).toContainText('due to inactivity');
   };
   // Put into a running page, the other clock would show another year for a moment, and end the login.
@@ -280,7 +279,7 @@ test('an upload that outlasts the time without input loses nothing', async ({ pa
   await fillInHibah(page);
   await press(page, 'Back');
   // From here on the clock stands, until the page's own has caught up: a slow machine brings the warning no sooner.
-  await pass(200);
+  await sleep(page, 200_000);
 
   await test.step('the warning is answered over the loader, and the upload goes on', async () => {
     const validation = await holdReply(page, '**/hibah/validate-form');

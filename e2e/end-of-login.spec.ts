@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sleep } from './support/aside.ts';
 import { holdReply, scriptOf } from './support/late-reply.ts';
 import {
   BOUND_PHONE,
@@ -21,10 +22,6 @@ const HOUR = 3600_000;
 const herAccount = (page: Page) => page.getByText(aminah.accounts[0].number).first();
 const loginScreen = (page: Page) => page.getByRole('heading', { name: 'Welcome to Velmora' });
 const logoutScreen = (page: Page) => page.getByRole('button', { name: 'Log In Again' });
-
-/** The time moves on while no timer runs, as on a phone that sleeps. */
-const sleep = async (page: Page, time: number) =>
-  page.clock.setFixedTime((await page.evaluate(() => Date.now())) + time);
 
 async function beginTransfer(page: Page): Promise<void> {
   await expect(herAccount(page)).toBeVisible();

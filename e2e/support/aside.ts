@@ -20,3 +20,7 @@ export const live = (page: Page, ...events: ('leave' | 'come back' | number)[]):
 /** The user leaves the app and finds it again after so many minutes. */
 export const leaveFor = (page: Page, minutes: number): Promise<void> =>
   live(page, 'leave', minutes, 'come back');
+
+/** So many milliseconds pass while no timer runs, as on a phone that sleeps. Then the clock stands. */
+export const sleep = async (page: Page, time: number): Promise<void> =>
+  page.clock.setFixedTime((await page.evaluate(() => Date.now())) + time);
